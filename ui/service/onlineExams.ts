@@ -6,7 +6,15 @@ import type { PhoneExam } from './classActions'
 
 /** An exam that was published from this computer. Its token is the only key to its results. */
 export interface OnlineExamEntry extends PhoneExam {
-  game?: { id: string; title: string; icon: string; play: GamePlay; teams?: number }
+  game?: {
+    id: string
+    title: string
+    icon: string
+    play: GamePlay
+    teams?: number
+    /** Whether its points are marks of the class book; absent until the teacher has said it. */
+    isMarked?: boolean
+  }
   /** In the exam's order; `bankId` leads back to the question bank. */
   qmap: { id: string; bankId: string; type: QuestionType; snippet: string }[]
   essay?: boolean
@@ -34,6 +42,7 @@ const entry = fields<OnlineExamEntry>({
     fields<NonNullable<OnlineExamEntry['game']>>({
       ...{ id: text(), title: word, icon: or(text(HUGE), ''), teams: maybe(number) },
       play: oneOf('solo', 'class', 'team'),
+      isMarked: maybe(flag),
     }),
   ),
   qmap: or(
@@ -78,13 +87,16 @@ const without = (code: string) => loadOnlineExams().filter((exam) => exam.code !
 export const addOnlineExam = (entry: OnlineExamEntry): boolean =>
   saveOnlineExams([entry, ...without(entry.code)])
 
+const changeExam = (code: string, change: (exam: OnlineExamEntry) => OnlineExamEntry): boolean =>
+  saveOnlineExams(loadOnlineExams().map((exam) => (exam.code === code ? change(exam) : exam)))
+
 /** Notes whose pupils have taken an exam that came with a file. */
 export const settleExam = (code: string, isOwn: boolean): boolean =>
-  saveOnlineExams(
-    loadOnlineExams().map((exam) =>
-      exam.code === code ? { ...exam, from: isOwn ? undefined : 'others' } : exam,
-    ),
-  )
+  changeExam(code, (exam) => ({ ...exam, from: isOwn ? undefined : 'others' }))
+
+/** Notes whether the points of a game are marks of the class book. */
+export const settleGame = (code: string, isMarked: boolean): boolean =>
+  changeExam(code, (exam) => ({ ...exam, game: exam.game && { ...exam.game, isMarked } }))
 
 export const removeOnlineExam = (code: string): boolean => saveOnlineExams(without(code))
 

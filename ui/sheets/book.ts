@@ -3,8 +3,9 @@ import type { OmrClassList } from './classList'
 export interface SheetMark {
   name: string
   cls?: string
-  /** The pupil's code in the class book. */
+  /** The pupil's code in the class book, and the pupil there. */
   code?: string
+  pupil?: string
   /** On 10. */
   score: number
   /** The book had it before: what stands in its place since then is the teacher's. */

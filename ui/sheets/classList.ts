@@ -9,8 +9,9 @@ export interface OmrClassEntry {
   mark?: string
   /** Such as "12A1". */
   cls?: string
-  /** Of a pupil in the class book. */
+  /** Of a pupil in the class book, and the pupil there. */
   code?: string
+  pupil?: string
 }
 
 export const fullName = ({ name, mark }: OmrClassEntry): string => (mark ? `${name} (${mark})` : name)
@@ -45,13 +46,17 @@ type KeptNumbers = Record<string, Record<string, string>>
 const keptNumbers = (): KeptNumbers =>
   readJsonSetting(NUMBERS, or(record(record(text(), 10_000), 10_000), {}))
 
-const keyOf = (pupil: OmrClassEntry): string => pupil.code || fullName(pupil)
+const keyOf = (entry: OmrClassEntry): string => entry.pupil || entry.code || fullName(entry)
 
 const numbersIn = ({ rows }: OmrClassList): Record<string, string> =>
   Object.fromEntries(rows.map((pupil) => [keyOf(pupil), pupil.sbd]))
 
+/** Earlier versions knew pupils by their codes, or by names that may be those of two. */
+const numberOf = (entry: OmrClassEntry, numbers: Record<string, string>): string | undefined =>
+  numbers[keyOf(entry)] ?? numbers[entry.code || fullName(entry)]
+
 const hasPupilOf = ({ rows }: OmrClassList, numbers: Record<string, string>): boolean =>
-  rows.some((pupil) => numbers[keyOf(pupil)])
+  rows.some((pupil) => numberOf(pupil, numbers))
 
 /** Those of this class, also of who has left it; none when only the name of the class is the same. */
 function numbersOf(list: OmrClassList): Record<string, string> {
@@ -70,9 +75,11 @@ function numbered(list: OmrClassList, known: Record<string, string>): OmrClassLi
   const taken = Object.values(known).map(Number)
   if (!taken.length) return list
   let last = Math.max(...taken)
-  const numberOf = (pupil: OmrClassEntry) =>
-    known[keyOf(pupil)] ?? String(++last).padStart(pupil.sbd.length, '0')
-  return { ...list, rows: list.rows.map((pupil) => ({ ...pupil, sbd: numberOf(pupil) })) }
+  const next = (pupil: OmrClassEntry) => String(++last).padStart(pupil.sbd.length, '0')
+  return {
+    ...list,
+    rows: list.rows.map((pupil) => ({ ...pupil, sbd: numberOf(pupil, known) ?? next(pupil) })),
+  }
 }
 
 /** A class of the class book, in which nobody's number changes once a sheet has it, whoever comes and goes. */

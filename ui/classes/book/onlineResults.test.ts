@@ -2,10 +2,11 @@ import { expect, test } from 'vitest'
 import type { ExamStats, ExamSubmission } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { emptyClassBook } from './classBook'
+import { giveResult } from './giveResult'
 import { isRunning, renewMarks } from './onlineResults'
 import { newPupil } from './pupils'
 import { setScore } from './scores'
-import { giveResult, takeResults } from './takeResults'
+import { takeResults } from './takeResults'
 import type { BookTest, ClassBook } from './types'
 import { earnedText, essaysToMark, settleMarks } from './unmarkedEssays'
 
@@ -25,11 +26,14 @@ const start: ClassBook = {
   ],
 }
 const exam = { code: 'E', token: '', title: 'Đề', created: new Date(2026, 9, 5).getTime() } as OnlineExamEntry
-const sub = (name: string, score: number, more: Partial<ExamSubmission> = {}) =>
-  ({ name, cls: '', scode: '', started: 100, submitted: 160, score, max: 10, ...more }) as ExamSubmission
+const sub = (name: string, score: number, more: Partial<ExamSubmission> = {}) => {
+  const { cls = '', scode = '', started = 100, submitted = started + 60 } = more
+  const id = [name, cls, scode, started].join()
+  return { id, name, cls, scode, score, max: 10, ...more, started, submitted } as ExamSubmission
+}
 const pull = (book: ClassBook, ...subs: ExamSubmission[]) => {
-  const { tests, links, ...counts } = takeResults(book, [{ exam, subs }])
-  return { book: { ...book, tests, links }, counts }
+  const { tests, ...counts } = takeResults(book, [{ exam, subs }])
+  return { book: { ...book, tests }, counts }
 }
 const pullEarly = (book: ClassBook, ...subs: ExamSubmission[]) => ({
   ...book,
@@ -41,7 +45,7 @@ test('a result finds its pupil by code, else by the name with its accents and th
   const { book, counts } = pull(
     start,
     sub('Ha', 7, { scode: 'HA-1000' }),
-    sub('lê hà', 8),
+    sub('lê hà', 8, { started: 200 }),
     sub('Lý Mai', 9, { scode: 'ha1000' }),
     sub('\u00d0ỗ An', 6, { cls: '10 a2' }),
     sub('Đỗ An', 5),
@@ -178,30 +182,13 @@ test('a result without a pupil can be given to one of any class, and is found th
   const given = giveResult(book, from, from.unmatched![0], start.students[4])
   expect(given.tests).toMatchObject([{ unmatched: [] }, { classId: '10A2', scores: { '10A2 Lý Mai': 4 } }])
   const absent = giveResult(book, from, from.unmatched![0], start.students[2])
-  expect(absent.tests[0].meta?.['10A1 Đỗ An']).toEqual({ sec: 0, lv: 0 })
+  expect(absent.tests[0].meta?.['10A1 Đỗ An']).toMatchObject({ sec: 60, lv: 0 })
   const olderBook = { ...given, links: { 'E|n:bi danh|': start.students[4].id } }
   for (const known of [given, olderBook])
     expect(pull(known, sub('Bí danh', 6), sub('Lê Hà', 8))).toMatchObject({
       book: { tests: [{ unmatched: [] }, { scores: { '10A2 Lý Mai': 6 } }] },
       counts: { added: 0, unmatched: 0 },
     })
-})
-
-test('whoever writes at the same time as a namesake is somebody else; a later attempt is the same pupil', () => {
-  const later = { started: 200, submitted: 300 }
-  const { book } = pull(
-    start,
-    ...[sub('Hà', 9), sub('Hạ', 5), sub('hà', 6), sub('Hà', 7, later)],
-    ...[sub('Bí danh', 3), sub('Bí danh', 4, later)],
-  )
-  expect(book.tests[0].unmatched?.map(({ name, score }) => [name, score])).toEqual([
-    ...[
-      ['Hà', 9],
-      ['Hạ', 5],
-      ['hà', 6],
-      ['Bí danh', 4],
-    ],
-  ])
 })
 
 test('marks stay with pupils who move, whatever their class is called, follow a new key, and bring nobody a 0', () => {
@@ -234,12 +221,12 @@ test('marks stay with pupils who move, whatever their class is called, follow a 
 test('marks given anew replace those that the book has of the exam, not what the teacher has typed', () => {
   const before = [sub('Lê Hà', 6), sub('Lý Mai', 8), sub('Bí danh', 4)]
   const now = before.map((one) => ({ ...one, score: one.score - 1 }))
-  expect(renewMarks(start, exam, before, now)).toBe(start)
+  expect(renewMarks(start, { exam }, before, now)).toBe(start)
   const { book } = pull(start, ...before)
   const tests = book.tests.map((test) =>
     test.scores['10A2 Lý Mai'] ? setScore(test, '10A2 Lý Mai', 9) : test,
   )
-  const renewed = renewMarks({ ...book, tests }, exam, before, now)
+  const renewed = renewMarks({ ...book, tests }, { exam }, before, now)
   expect(scoresOf(renewed)).toMatchObject({ '10A1 Lê Hà': 5, '10A2 Lý Mai': 9 })
   expect(renewed.tests[0].unmatched).toMatchObject([{ score: 3 }])
 })

@@ -4,7 +4,7 @@ import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onl
 import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { type PulledExam, type TakenResults, takeResults } from './takeResults'
-import type { BookTest, ClassBook } from './types'
+import type { ClassBook } from './types'
 
 export interface PullSummary extends TakenResults {
   exams: number
@@ -12,14 +12,18 @@ export interface PullSummary extends TakenResults {
   running: number
   /** Results whose essays are still to be marked. */
   waiting: number
+  /** Games that were played, while the teacher hasn't said whether their points are marks. */
+  games: readonly OnlineExamEntry[]
   /** The titles of the exams that failed, by the reason that the teacher reads. */
   failed: ReadonlyMap<string, string[]>
 }
 
 /** Brings the results of the exams published from this computer into the class book; `codes` names some of them. */
 export async function pullOnlineResults(codes?: readonly string[]): Promise<PullSummary> {
-  await openBook()
+  const { tests } = await openBook()
+  const isInBook = ({ code }: OnlineExamEntry) => tests.some(({ examCode }) => examCode === code)
   const results: PulledExam[] = []
+  const games: OnlineExamEntry[] = []
   const failed = new Map<string, string[]>()
   const isWanted = ({ code, from }: OnlineExamEntry) => !from && (codes?.includes(code) ?? true)
   for (const exam of loadOnlineExams().filter(isWanted)) {
@@ -27,7 +31,13 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
     if (reply.ok) {
       // A team's points are nobody's mark.
       const subs = reply.exam.settings.play === 'team' ? [] : reply.subs
-      results.push({ exam, subs, isRunning: isRunning(reply) || !!reply.unread })
+      const { game } = exam
+      if (game && !game.isMarked && !isInBook(exam)) {
+        if (game.isMarked === undefined && subs.some(({ submitted }) => submitted)) games.push(exam)
+        continue
+      }
+      const { oneTry } = reply.exam.settings
+      results.push({ exam, subs, isRunning: isRunning(reply) || !!reply.unread, oneTry })
     } else if (!isGone(reply.error)) {
       const reason = reply.error || 'không kết nối được'
       failed.set(reason, [...(failed.get(reason) ?? []), exam.title])
@@ -35,12 +45,15 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   }
   const running = results.filter(({ exam, isRunning }) => isRunning && !exam.game).length
   const waiting = results.flatMap(({ subs }) => subs.filter(({ waits }) => waits)).length
-  const summary = { exams: results.length, added: 0, updated: 0, unmatched: 0, running, waiting, failed }
+  const summary = {
+    ...{ exams: results.length, added: 0, updated: 0, unmatched: 0 },
+    ...{ running, waiting, games, failed },
+  }
   // The book may have changed while the service was asked.
   changeBook((book) => {
-    const { tests, links, ...counts } = takeResults(book, results)
+    const { tests, ...counts } = takeResults(book, results)
     Object.assign(summary, counts)
-    return { ...book, tests, links, settings: { ...book.settings, lastPull: Date.now() } }
+    return { ...book, tests, settings: { ...book.settings, lastPull: Date.now() } }
   })
   return summary
 }
@@ -52,29 +65,21 @@ export async function followMarks(code: string, before: ExamStats, now: ExamStat
   const exam = loadOnlineExams().find((one) => one.code === code)
   if (!exam || !now.subs.some(isNew)) return
   await openBook()
-  changeBook((book) => renewMarks(book, exam, before.subs, now.subs))
+  const { oneTry } = now.exam.settings
+  changeBook((book) => renewMarks(book, { exam, oneTry }, before.subs, now.subs))
 }
 
-/** The book with an exam's new marks, if it has the old ones. */
+/** The book with an exam's new marks, if it has the old ones; what the teacher has typed stays. */
 export function renewMarks(
   book: ClassBook,
-  exam: OnlineExamEntry,
+  exam: Omit<PulledExam, 'subs'>,
   before: readonly ExamSubmission[],
   now: readonly ExamSubmission[],
 ): ClassBook {
-  if (!book.tests.some(({ examCode }) => examCode === exam.code)) return book
-  const testsWith = (subs: readonly ExamSubmission[]) =>
-    takeResults(book, [{ exam, subs, isRunning: true }]).tests
-  const scoresOf = (tests: readonly BookTest[]) => new Map(tests.map(({ id, scores }) => [id, scores]))
-  const [own, old] = [scoresOf(book.tests), scoresOf(testsWith(before))]
-  const tests = testsWith(now).map((test) => {
-    // Another mark than the service gave is the teacher's.
-    const typed = Object.entries(own.get(test.id) ?? {}).filter(
-      ([id, score]) => score !== old.get(test.id)?.[id],
-    )
-    return typed.length ? { ...test, scores: { ...test.scores, ...Object.fromEntries(typed) } } : test
-  })
-  return { ...book, tests }
+  if (!book.tests.some(({ examCode }) => examCode === exam.exam.code)) return book
+  // The old ones tell which marks were typed.
+  const [old, renewed] = [before, now].map((subs) => ({ ...exam, subs, isRunning: true }))
+  return { ...book, tests: takeResults(book, [old, renewed]).tests }
 }
 
 /** Nobody comes any more to an exam that was left open. */

@@ -68,14 +68,15 @@ export function distinctTitle(
 
 export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
 
-/** A mark given by hand, or none; who has one isn't absent. */
+/** A mark given by hand, or none; who has one isn't absent, and no online result changes it. */
 export function setScore(test: BookTest, pupilId: string, score: number | null): BookTest {
   const { [pupilId]: _, ...others } = test.scores
   const scores = score === null ? others : { ...others, [pupilId]: score }
-  const took = test.meta?.[pupilId]
-  if (!took?.ab) return { ...test, scores }
-  const { ab: _ab, ...rest } = took
-  return { ...test, scores, meta: { ...test.meta, [pupilId]: rest } }
+  const { [pupilId]: took, ...meta } = test.meta ?? {}
+  if (!took) return { ...test, scores }
+  const { own: _own, ...rest } = took
+  const now = score === null ? rest : { ...rest, own: 1 as const }
+  return { ...test, scores, meta: took.ab ? meta : { ...meta, [pupilId]: now } }
 }
 
 /** To two decimals, halves up as on paper; null without any score. */

@@ -3,10 +3,10 @@ import { newId } from '../../common/newId'
 import type { SheetBook, SheetMark } from '../../sheets/book'
 import { editBook, openBook } from './classBook'
 import { distinctClassNames, namesakeMarks, pupilsOf } from './pupils'
-import { pupilFinder } from './resultOwners'
 import { distinctTitle, hasScore, setScore } from './scores'
 import { atItsTime } from './takeResults'
 import type { BookStudent, BookTest, ClassBook } from './types'
+import { pupilFinder } from './whoIs'
 
 type Exam = Parameters<SheetBook['takeScores']>[0]
 
@@ -22,8 +22,8 @@ export function enterSheetScores(
   const tests = new Map(book.tests.map((test) => [test.id, test]))
   const unknown: SheetMark[] = []
   const ownerOf = (mark: SheetMark) => {
-    const pupil = findPupil(id, { cls: '', ...mark, scode: mark.code ?? '' })
-    return pupil && atItsTime(here, pupil)
+    const pupil = book.students.find((one) => one.id === mark.pupil) ?? findPupil(mark)
+    return typeof pupil === 'object' ? atItsTime(here, pupil) : undefined
   }
   const testOf = (pupil: BookStudent) =>
     [...tests.values()].find((one) => one.examCode === id && one.classId === pupil.classId)
@@ -65,7 +65,7 @@ export async function openSheetBook(): Promise<SheetBook> {
     const markOf = namesakeMarks(pupils)
     const rows = pupils.map((pupil, i) => ({
       ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name, mark: markOf(pupil) },
-      ...{ cls: name, code: pupil.code },
+      ...{ cls: name, code: pupil.code, pupil: pupil.id },
     }))
     return { name: names.get(id)!, rows }
   })

@@ -11,7 +11,7 @@ export interface ClassBook {
   /** Absent until the first one is written. */
   notices?: BookNotice[]
   settings: BookSettings
-  /** Whose an online result is, found once or named by the teacher: by exam code, "|" and the result's key. */
+  /** Whose an online result is, as the teacher has said: by exam code, "|" and the result's id; empty for a stranger's. */
   links: Record<string, string>
   /**
    * The numbers of the last operations taken over from the phone and from the bank. They are stored together with
@@ -96,7 +96,7 @@ export interface BookTest {
   zeros?: boolean
   unmatched?: UnmatchedResult[]
   /** Who has written essays that only the teacher can mark, with the points of the other questions and how many there were. */
-  essays?: Record<string, [score: number, max: number]>
+  essays?: Record<string, [score: number, max: number, sub?: string]>
 }
 
 /** How a pupil took an online exam. */
@@ -107,15 +107,27 @@ export interface TestMeta {
   lv: number
   /** The pupil didn't take it and was given 0. */
   ab?: 1
+  /** The result that the mark came from. */
+  sub?: string
+  /** The teacher has typed another mark, which stays. */
+  own?: 1
 }
 
-/** The result of an online exam that no pupil was found for. */
+/** The result of an online exam that no pupil was found for, or more than one. */
 export interface UnmatchedResult {
+  /** The result's id; in older books what its pupil had typed. */
   key: string
   name: string
   cls: string
   scode: string
   score: number
+  /** When it was handed in, in seconds. */
+  at?: number
+  took?: Pick<TestMeta, 'sec' | 'lv'>
+  /** Its essays wait for the teacher: these are the points of the other questions, and how many there were. */
+  essays?: [score: number, max: number]
+  /** Its pupil could hand in only once. */
+  once?: true
 }
 
 export interface BookNotice {

@@ -5,7 +5,10 @@ import type { BookStudent, BookTest } from './types'
 
 /** What the service has counted for a pupil whose essays the teacher marks, such as "4/7". */
 export const earnedText = ({ essays }: BookTest, pupilId: string): string | undefined =>
-  essays?.[pupilId]?.map((points) => formatDecimal(points)).join('/')
+  essays?.[pupilId]
+    ?.slice(0, 2)
+    .map((points) => formatDecimal(Number(points)))
+    .join('/')
 
 /** Handed in, with essays that the teacher hasn't marked yet. */
 export const isWaiting = (test: BookTest, pupilId: string): boolean =>
@@ -16,7 +19,13 @@ function isHalfCounted({ essays, meta, scores }: BookTest, pupilId: string): boo
   const earned = essays?.[pupilId]
   // A mark that the teacher has typed for such an exam has no time that was taken.
   const took = meta?.[pupilId]
-  return !!earned && !!took && !took.ab && scores[pupilId] === scoreOn10({ score: earned[0], max: earned[1] })
+  return (
+    !!earned &&
+    !!took &&
+    !took.ab &&
+    !took.own &&
+    scores[pupilId] === scoreOn10({ score: earned[0], max: earned[1] })
+  )
 }
 
 export interface EssaysToMark {

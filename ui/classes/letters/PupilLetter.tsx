@@ -3,7 +3,7 @@ import { moveWithArrows } from '../../common/arrows'
 import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { foldText } from '../../common/vietnamese'
-import { pupilSearch } from '../book/pupils'
+import { distinctNames, pupilSearch } from '../book/pupils'
 import { formatMark, scoreClass } from '../book/scores'
 import type { BookStudent } from '../book/types'
 import { PupilSearch } from '../screen/PupilSearch'
@@ -64,6 +64,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
         .filter(({ name, code, classId }) => isSought(name, code, names.get(classId) ?? ''))
         .slice(0, MOST_FOUND)
     : []
+  const nameOf = distinctNames(found)
   const choose = ({ id, classId }: BookStudent) => {
     setChosen(id)
     setSearch('')
@@ -98,7 +99,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
               <div className="suggestions" role="toolbar" onKeyDown={moveWithArrows}>
                 {found.map((one) => (
                   <button key={one.id} type="button" className="plain" onClick={() => choose(one)}>
-                    <b>{one.name}</b> {names.get(one.classId)} · {one.code}
+                    <b>{nameOf(one)}</b> {names.get(one.classId)} · {one.code}
                   </button>
                 ))}
                 {!found.length && <p className="hint">Không có học sinh nào như vậy.</p>}

@@ -1,7 +1,7 @@
 import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { compareNames } from '../../common/vietnamese'
-import { pupilsOf } from '../book/pupils'
+import { distinctNames, pupilsOf } from '../book/pupils'
 import {
   type AttendanceStats,
   attendanceStats,
@@ -159,10 +159,13 @@ export function classTable(
 }
 
 /** The head and the rows of a table with these columns. */
-export const tableCells = ({ rows }: ClassTable, columns: readonly Column[]): (string | number)[][] => [
-  ['STT', 'Họ và tên', ...columns.map(({ name }) => name)],
-  ...rows.map((row, i) => [i + 1, row.pupil.name, ...columns.map(({ cell }) => cell(row))]),
-]
+export function tableCells({ rows }: ClassTable, columns: readonly Column[]): (string | number)[][] {
+  const nameOf = distinctNames(rows.map(({ pupil }) => pupil))
+  return [
+    ['STT', 'Họ và tên', ...columns.map(({ name }) => name)],
+    ...rows.map((row, i) => [i + 1, nameOf(row.pupil), ...columns.map(({ cell }) => cell(row))]),
+  ]
+}
 
 /** Stands for the columns of all tests, also those to come; "-" before a column's key leaves it out of them. */
 const ALL_TESTS = '*tests'

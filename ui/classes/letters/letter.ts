@@ -2,6 +2,7 @@ import { formatDateVn } from '../../common/dates'
 import { roman } from '../../common/numbers'
 import { WEBSITE } from '../../common/website'
 import { feeMark, monthOfColumn } from '../book/fees'
+import { distinctNames, pupilsOf } from '../book/pupils'
 import {
   type AttendanceStats,
   attendanceStats,
@@ -184,11 +185,14 @@ export function pupilLetter(book: ClassBook, pupil: BookStudent, options: Letter
     cls?.subject ? [cls.subject] : [],
   )}
 <h1>${escapeText(options.title.trim() || LETTER_TITLE)}</h1>${period && `<p class="period">${escapeText(period)}</p>`}
-<p class="to">Kính gửi: <b>Quý phụ huynh em ${escapeText(pupil.name)}</b>${cls ? ` – lớp ${escapeText(cls.name)}` : ''}.<br/>Giáo viên xin thông báo tình hình học tập của em như sau:</p>
+<p class="to">Kính gửi: <b>Quý phụ huynh em ${escapeText(nameIn(book, pupil))}</b>${cls ? ` – lớp ${escapeText(cls.name)}` : ''}.<br/>Giáo viên xin thông báo tình hình học tập của em như sau:</p>
 ${sections.join('\n')}
 <footer><div class="signature"><b>Ý kiến của phụ huynh</b><i>(Ký, ghi rõ họ tên)</i></div>${signature(book.settings, options.signer)}</footer>
 <p class="maker">${['Lập bằng Tesselo Editor', WEBSITE].filter(Boolean).join(' · ')}</p></article>`
 }
+
+/** With what tells the pupil from a namesake in the class. */
+const nameIn = (book: ClassBook, pupil: BookStudent) => distinctNames(pupilsOf(book, pupil.classId))(pupil)
 
 /** The same in a few lines, to be sent from a phone. */
 export function pupilMessage(book: ClassBook, pupil: BookStudent, options: LetterOptions): string {
@@ -201,7 +205,7 @@ export function pupilMessage(book: ClassBook, pupil: BookStudent, options: Lette
   const signer = options.signer.trim() || teacher
   const place = options.rank && rank ? `, xếp hạng ${rank.rank}/${rank.of}` : ''
   return [
-    `Kính gửi phụ huynh em ${pupil.name}${cls ? ` (lớp ${cls.name})` : ''},`,
+    `Kính gửi phụ huynh em ${nameIn(book, pupil)}${cls ? ` (lớp ${cls.name})` : ''},`,
     options.attend &&
       total > 0 &&
       `• Chuyên cần: ${present}/${total} buổi có mặt${P + K ? `, vắng ${P + K} (${K} không phép)` : ''}.`,

@@ -4,9 +4,9 @@ import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
-import { loadOnlineExams, settleExam } from '../../service/onlineExams'
+import { loadOnlineExams, settleExam, settleGame } from '../../service/onlineExams'
 import { openBook, storeBook, takeBack, useLiveBook } from '../book/classBook'
-import { pullOnlineResults } from '../book/onlineResults'
+import { type PullSummary, pullOnlineResults } from '../book/onlineResults'
 import { PhoneDialog } from '../parents/PhoneDialog'
 import { tellArrival, Unsent } from '../parents/Unsent'
 import { ARRIVED, hurryLinks, teachersPhone } from '../sync/links'
@@ -178,14 +178,33 @@ async function askWhoseExams(): Promise<void> {
   }
 }
 
+/** Play isn't always a test. Answers whether any of these games is one. */
+async function askAboutGames(games: PullSummary['games']): Promise<boolean> {
+  let isAny = false
+  for (const { code, title } of games) {
+    const answer = await ask({
+      title: `Tính điểm game “${title}” vào sổ lớp?`,
+      text: 'Nếu tính, điểm chơi vào điểm trung bình như một bài kiểm tra hệ số 1.',
+      buttons: ['Không tính', 'Tính điểm', 'Để sau'],
+    })
+    if (answer < 2) settleGame(code, answer === 1)
+    isAny ||= answer === 1
+  }
+  return isAny
+}
+
 async function pullAndTell(): Promise<string> {
   await askWhoseExams()
-  const { exams, unmatched, running, waiting, failed } = await pullOnlineResults()
+  const first = await pullOnlineResults()
+  const summary = (await askAboutGames(first.games)) ? await pullOnlineResults() : first
+  const { exams, unmatched, running, waiting, failed } = summary
   const count = [...failed.values()].flat().length
   if (count) {
     const reasons = Array.from(failed, ([reason, titles]) => `${titles.join(', ')}: ${reason}`)
     await tell(`Chưa lấy được điểm ${count} đề thi online`, reasons.join(' '))
   }
+  if (!exams && loadOnlineExams().some(({ game }) => game))
+    return count ? '' : 'Không có bài thi online nào khác để lấy điểm.'
   if (!exams) return count ? '' : 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
   const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''

@@ -3,7 +3,7 @@ import { Icon } from '../../common/Icon'
 import { compareNames } from '../../common/vietnamese'
 import { editBook, editInOneStep } from '../book/classBook'
 import { feeColumn, feeMark, isRecentPayment, monthColumns, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
-import { distinctClassNames, pupilSearch } from '../book/pupils'
+import { distinctClassNames, distinctNames, pupilSearch } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookColumn, BookStudent, ClassBook } from '../book/types'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
@@ -49,6 +49,7 @@ export function FeeTable() {
   const columns = useMemo(() => feeColumns({ classes }), [classes])
   const names = distinctClassNames(book)
   const all = useSorted(book.students).filter((pupil) => names.get(pupil.classId))
+  const nameOf = useMemo(() => distinctNames(book.students), [book.students])
   const months = useMemo(() => (month ? [month] : SCHOOL_MONTHS), [month])
   const markOf = (pupil: BookStudent, month: number) =>
     feeMark(pupil.extra[feeColumn(columns.get(pupil.classId)?.get(month) ?? [], pupil.extra)?.id ?? ''])
@@ -155,6 +156,7 @@ export function FeeTable() {
           <FeeRow
             key={pupil.id}
             pupil={pupil}
+            name={nameOf(pupil)}
             index={i}
             className={names.get(pupil.classId) ?? ''}
             months={months}
@@ -174,18 +176,20 @@ export function FeeTable() {
 
 interface FeeRowProps {
   pupil: BookStudent
+  /** With what tells the pupil from a namesake. */
+  name: string
   index: number
   className: string
   months: readonly number[]
   columns: ReadonlyMap<number, readonly BookColumn[]>
 }
 
-const FeeRow = memo(function FeeRow({ pupil, index, className, months, columns }: FeeRowProps) {
+const FeeRow = memo(function FeeRow({ pupil, name, index, className, months, columns }: FeeRowProps) {
   return (
     <tr aria-rowindex={index + 1}>
       <td className="number">{index + 1}</td>
-      <td className="name" title={pupil.name}>
-        {pupil.name}
+      <td className="name" title={name}>
+        {name}
       </td>
       <td>{className}</td>
       <td className="hint">{pupil.code}</td>
@@ -193,6 +197,7 @@ const FeeRow = memo(function FeeRow({ pupil, index, className, months, columns }
         <FeeCell
           key={month}
           pupil={pupil}
+          name={name}
           month={month}
           column={feeColumn(columns.get(month) ?? [], pupil.extra)?.id ?? ''}
         />
@@ -201,14 +206,19 @@ const FeeRow = memo(function FeeRow({ pupil, index, className, months, columns }
   )
 })
 
-function FeeCell({ pupil, month, column }: { pupil: BookStudent; month: number; column: string }) {
+function FeeCell({
+  pupil,
+  name,
+  month,
+  column,
+}: Pick<FeeRowProps, 'pupil' | 'name'> & { month: number; column: string }) {
   const value = feeMark(pupil.extra[column])
   const isNew = isRecentPayment(pupil.extra, column)
   const set = (text: string) => editBook((book) => setMonthFee(book, pupil.id, month, text))
   return (
     <td className={feeLook(value, isNew)}>
       <TextCell
-        aria-label={`${pupil.name}, tháng ${month}`}
+        aria-label={`${name}, tháng ${month}`}
         title={isNew ? 'Mới cập nhật – kiểm tra lại (sau 7 ngày tự chuyển xanh)' : value}
         value={value}
         onChange={(text) => {

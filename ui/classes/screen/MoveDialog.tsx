@@ -2,7 +2,7 @@ import { useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
 import { classLike, isNextYear, movePupils, testsWithMarks } from '../book/movePupils'
-import { classSizes, distinctClassNames } from '../book/pupils'
+import { classSizes, distinctClassNames, distinctNames, pupilsOf } from '../book/pupils'
 import type { BookClass } from '../book/types'
 import { useBook } from './screen'
 import './dialogs.css'
@@ -27,7 +27,11 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
   const isNewYear = isNextYear(cls, target)
   const [chosen, setWithMarks] = useState<boolean>()
   const withMarks = chosen ?? !isNewYear
-  const names = ids.map((id) => book.students.find((pupil) => pupil.id === id)?.name || '(chưa có tên)')
+  const nameOf = distinctNames(pupilsOf(book, cls.id))
+  const names = ids.flatMap((id) => {
+    const pupil = book.students.find((one) => one.id === id)
+    return pupil ? nameOf(pupil) || '(chưa có tên)' : []
+  })
   const sizeOf = classSizes(book)
   const classNames = distinctClassNames(book)
   const tests = testsWithMarks(book, cls.id, ids).length

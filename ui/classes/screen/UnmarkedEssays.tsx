@@ -1,5 +1,6 @@
 import { Icon } from '../../common/Icon'
 import { editBook } from '../book/classBook'
+import { distinctNames } from '../book/pupils'
 import type { BookStudent, BookTest } from '../book/types'
 import { essaysToMark, settleMarks } from '../book/unmarkedEssays'
 
@@ -15,7 +16,10 @@ export function UnmarkedEssays({ tests, pupils }: UnmarkedEssaysProps) {
   const doubtful = works.filter(({ doubtful }) => doubtful.length)
   if (!waiting.length && !doubtful.length) return null
   const namesOf = (ids: readonly string[]) =>
-    pupils.flatMap(({ id, name }) => (ids.includes(id) ? name : [])).join(', ')
+    pupils
+      .filter(({ id }) => ids.includes(id))
+      .map(distinctNames(pupils))
+      .join(', ')
   return (
     <div className="unmarked">
       {waiting.length > 0 && (

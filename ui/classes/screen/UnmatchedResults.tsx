@@ -1,10 +1,12 @@
 import { useState } from 'react'
+import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { formatDecimal } from '../../common/numbers'
 import { compareNames } from '../../common/vietnamese'
 import { editBook } from '../book/classBook'
+import { giveResult } from '../book/giveResult'
 import { distinctClassNames, distinctNames, pupilsOf } from '../book/pupils'
 import { formatMark } from '../book/scores'
-import { giveResult } from '../book/takeResults'
 import { foldClassName, givenName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
 import { useBook } from './screen'
@@ -25,9 +27,16 @@ export function UnmatchedResults({ tests, cls }: { tests: readonly BookTest[]; c
             <span>
               <b>{result.name || '(không ghi tên)'}</b>
               {result.cls && ` · ${result.cls}`}
-              {result.scode && ` · mã ${result.scode}`} — {test.title}: <b>{formatMark(result.score)}</b>
+              {result.scode && ` · mã ${result.scode}`}
+              {result.at && ` · nộp ${formatMoment(result.at * 1000)}`} — {test.title}:{' '}
+              <b>{markOf(result)}</b>
             </span>
-            <PupilChoice cls={cls} result={result} onChoose={(pupil) => give(test, result, pupil)} />
+            <PupilChoice
+              cls={cls}
+              examCode={test.examCode}
+              result={result}
+              onChoose={(pupil) => give(test, result, pupil)}
+            />
           </li>
         ))}
       </ul>
@@ -35,29 +44,46 @@ export function UnmatchedResults({ tests, cls }: { tests: readonly BookTest[]; c
   )
 }
 
-const give = (test: BookTest, result: UnmatchedResult, pupil: BookStudent) =>
+const markOf = ({ score, essays }: UnmatchedResult): string =>
+  essays ? `${essays.map((points) => formatDecimal(points)).join('/')}, chờ điểm tự luận` : formatMark(score)
+
+const give = (test: BookTest, result: UnmatchedResult, pupil: BookStudent | null) =>
   editBook((book) => {
     const now = book.tests.find(({ id }) => id === test.id)
     return now ? giveResult(book, now, result, pupil) : book
   })
 
-/** Whose given name was typed; those of the typed class alone, when there are any. */
-function similarPupils({ students, classes }: ClassBook, { name, cls }: UnmatchedResult): BookStudent[] {
+/**
+ * Whose given name was typed; those of the typed class alone, when there are any. First come those of the same whole
+ * name, and among them who has no mark yet.
+ */
+function similarPupils(
+  { students, classes, tests }: ClassBook,
+  { name, cls }: UnmatchedResult,
+  examCode?: string,
+): BookStudent[] {
   const words = name.split(/\s+/).filter(Boolean)
   const named = students.filter((pupil) => words.some((word) => isSameName(word, givenName(pupil.name))))
   const typed = classes.find((one) => cls && foldClassName(one.name) === foldClassName(cls))
   const inClass = named.filter(({ classId }) => classId === typed?.id)
-  return inClass.length ? inClass : named
+  const taken = new Set(tests.flatMap((test) => (test.examCode === examCode ? Object.keys(test.scores) : [])))
+  const doubt = (pupil: BookStudent) =>
+    2 * Number(!isSameName(pupil.name, name)) + Number(taken.has(pupil.id))
+  return (inClass.length ? inClass : named).sort((a, b) => doubt(a) - doubt(b))
 }
 
 interface PupilChoiceProps {
   cls: BookClass
+  examCode?: string
   result: UnmatchedResult
-  onChoose: (pupil: BookStudent) => void
+  /** Null for somebody who is none of the book's pupils. */
+  onChoose: (pupil: BookStudent | null) => void
 }
 
+const STRANGER = 'stranger'
+
 /** All pupils of the book, listed only once somebody looks: those of a similar name first, then the class's own. */
-function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
+function PupilChoice({ cls, examCode, result, onChoose }: PupilChoiceProps) {
   const book = useBook()
   const [isUsed, setUsed] = useState(false)
   const use = () => setUsed(true)
@@ -65,7 +91,7 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
     cls,
     ...book.classes.filter(({ id }) => id !== cls.id).sort((a, b) => compareNames(a.name, b.name)),
   ]
-  const similar = isUsed ? similarPupils(book, result) : []
+  const similar = isUsed ? similarPupils(book, result, examCode) : []
   const nameOf = distinctNames(similar)
   const names = distinctClassNames(book)
   const classOf = ({ classId }: BookStudent) => names.get(classId) ?? ''
@@ -77,8 +103,9 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
       onFocus={use}
       onBlur={() => setUsed(false)}
       onChange={(event) => {
-        const pupil = book.students.find(({ id }) => id === event.target.value)
-        if (pupil) onChoose(pupil)
+        const { value } = event.target
+        const pupil = book.students.find(({ id }) => id === value)
+        if (pupil || value === STRANGER) onChoose(pupil ?? null)
       }}
     >
       <option value="">— là học sinh… —</option>
@@ -105,6 +132,7 @@ function PupilChoice({ cls, result, onChoose }: PupilChoiceProps) {
             </optgroup>
           )
         })}
+      <option value={STRANGER}>Không phải học sinh trong sổ</option>
     </select>
   )
 }

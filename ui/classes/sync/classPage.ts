@@ -2,7 +2,7 @@ import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths, monthOfColumn } from '../book/fees'
-import { distinctClassNames } from '../book/pupils'
+import { distinctClassNames, namesakeMarks } from '../book/pupils'
 import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
@@ -120,6 +120,7 @@ export function classPage(book: ClassBook): ClassPage {
   const byId = new Map(classes.map((cls) => [cls.id, cls]))
   const names = distinctClassNames(book)
 
+  const markOf = markInClass(book)
   const pupilOf = (pupil: BookStudent): PagePupil => {
     const { id, name, classId, code } = pupil
     const cls = byId.get(classId)
@@ -133,10 +134,13 @@ export function classPage(book: ClassBook): ClassPage {
       n: name,
       k: names.get(classId) ?? '',
       code: isShown.has('code') || withFees ? code : '',
-      info: info.flatMap(({ key, name }): PagePupil['info'] => {
-        const value = infoOf(pupil, cls, key)
-        return value.trim() ? [[name, value]] : []
-      }),
+      info: [
+        ...namesakeInfo(pupil, markOf(pupil), isShown),
+        ...info.flatMap(({ key, name }): PagePupil['info'] => {
+          const value = infoOf(pupil, cls, key)
+          return value.trim() ? [[name, value]] : []
+        }),
+      ],
       att: {
         total: count('total'),
         present: count('present'),
@@ -173,6 +177,21 @@ export function classPage(book: ClassBook): ClassPage {
   }
 }
 
+/** What tells each pupil from a namesake in the same class. */
+function markInClass({ students }: Pick<ClassBook, 'students'>): (pupil: BookStudent) => string {
+  const marks = new Map(
+    [...groupBy(students, ({ classId }) => classId)].map(([id, pupils]) => [id, namesakeMarks(pupils)]),
+  )
+  return (pupil) => marks.get(pupil.classId)!(pupil)
+}
+
+/** Parents of namesakes must know whose marks they read. */
+function namesakeInfo({ dob }: BookStudent, mark: string, isShown: ReadonlySet<string>): PagePupil['info'] {
+  const key = mark && mark === formatDateVn(dob) ? 'dob' : 'code'
+  const { name } = PUPIL_COLUMNS.find((column) => column.key === key)!
+  return mark && !isShown.has(key) ? [[name, mark]] : []
+}
+
 function infoOf(pupil: BookStudent, cls: BookClass | undefined, key: string): string {
   if (key.startsWith(OWN)) {
     const column = cls?.cols.find(({ name }) => name.trim() === key.slice(OWN.length))
@@ -191,8 +210,13 @@ export function pageInWords(book: ClassBook): { sent: string[]; kept: string[] }
   const isFee = ({ key }: PageColumn) =>
     withFees && key.startsWith(OWN) && monthOfColumn(key.slice(OWN.length)) > 0
   const names = (list: readonly PageColumn[]) => list.map(({ name }) => name)
+  const hasNamesakes = !isShown.has('dob') && book.students.some(markInClass(book))
   return {
-    sent: ['Họ tên', 'Lớp', ...names(columns.filter(isSent)), ...(withFees ? ['Học phí từng tháng'] : [])],
+    sent: [
+      ...['Họ tên', 'Lớp', ...names(columns.filter(isSent))],
+      ...(withFees ? ['Học phí từng tháng'] : []),
+      ...(hasNamesakes ? ['Ngày sinh của các em trùng tên'] : []),
+    ],
     kept: [...names(columns.filter((column) => !isSent(column) && !isFee(column))), 'Địa chỉ'],
   }
 }

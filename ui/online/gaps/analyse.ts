@@ -2,9 +2,10 @@ import { classifyTopic, guessGradeFromName, subjectsInPaper } from '../../bank/c
 import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
-import { pupilFinder, resultKeys } from '../../classes/book/resultOwners'
+import { distinctNames } from '../../classes/book/pupils'
+import { isPupil, resultKeys, resultOwners } from '../../classes/book/resultOwners'
 import { compareByGivenName, foldClassName, gradeOfClassName } from '../../classes/book/texts'
-import type { ClassBook } from '../../classes/book/types'
+import type { BookStudent, ClassBook } from '../../classes/book/types'
 import { cleanHtml } from '../../common/cleanHtml'
 import { groupBy } from '../../common/groupBy'
 import { compareNames } from '../../common/vietnamese'
@@ -147,19 +148,17 @@ function gradeOfExam(
 
 /** Finds or makes the pupil of a submission: the one whom the class book gives its mark, else whoever was typed. */
 function pupilsIn(book: ClassBook | null) {
-  const inBook = book && pupilFinder(book)
+  const nameOf = distinctNames(book?.students ?? [])
   const classNames = new Map(book?.classes.map(({ id, name }) => [id, name]))
   /** "12a1" and "12 A1" are written in one way. */
   const spellings = new Map(book?.classes.map(({ name }) => [foldClassName(name), name]))
   const pupils = new Map<string, GapPupil>()
-  const find = (exam: string, sub: ExamSubmission, typed: string): GapPupil => {
-    const { name, cls, scode } = sub
-    const student = inBook?.(exam, sub, typed)
+  const find = ({ name, cls, scode }: ExamSubmission, typed: string, student?: BookStudent): GapPupil => {
     const key = student ? `id:${student.id}` : typed
     if (!spellings.has(foldClassName(cls))) spellings.set(foldClassName(cls), cls.trim())
     const pupil = pupils.get(key) ?? {
       key,
-      name: student?.name ?? name,
+      name: student ? nameOf(student) : name,
       cls: (student && classNames.get(student.classId)) || spellings.get(foldClassName(cls))!,
       code: student?.code ?? scode,
       studentId: student?.id,
@@ -208,8 +207,12 @@ export function analyseGaps(
       }
       return { id, topic, record, missed }
     })
+    const { code } = entry
+    const { oneTry } = stats.exam.settings
+    const owners = book && resultOwners(book, { code, oneTry }, stats.subs)
     for (const [sub, key] of resultKeys(stats.subs)) {
-      const pupil = find(entry.code, sub, key)
+      const owner = owners?.get(sub)
+      const pupil = find(sub, key, isPupil(owner) ? owner : undefined)
       for (const { id, topic, record, missed } of questions) {
         const share = earnedShare(sub, id)
         topics.set(topic.id, topic)

@@ -165,8 +165,14 @@ export const countOutdated = (graded: readonly GradedPhoto[], exam: string): num
       entered?.exam === exam && grade.score.key && entered.mark.score !== markOf(grade),
   ).length
 
-/** A pasted list has no codes. */
-const ownerOf = ({ code, name, cls = '' }: Omit<SheetMark, 'score'>): string => code || `${name}|${cls}`
+type MarkOwner = Omit<SheetMark, 'score' | 'isOld'>
+
+/** A pasted list has no pupils of the class book, and marks of earlier versions name them by their codes. */
+const isSameOwner = (a: MarkOwner, b: MarkOwner): boolean => {
+  if (a.pupil && b.pupil) return a.pupil === b.pupil
+  if (a.code && b.code) return a.code === b.code
+  return a.name === b.name && (a.cls ?? '') === (b.cls ?? '')
+}
 
 export function pupilMarks(
   graded: readonly GradedPhoto[],
@@ -182,22 +188,25 @@ export function pupilMarks(
     if (!pupil) continue
     seen.add(pupil)
     if (!score.key || doubled.has(answers.sbd)) continue
-    const { name, cls, code } = pupil
-    const mark = { name, cls, code, score: markOf(grade) }
+    const { sbd: _, mark: _birthday, ...owner } = pupil
+    const mark = { ...owner, score: markOf(grade) }
     const last = photo.entered?.exam === exam ? photo.entered.mark : undefined
-    const isOld = last?.score === mark.score && ownerOf(last) === ownerOf(mark)
+    const isOld = last?.score === mark.score && isSameOwner(last, mark)
     marks.set(photo.id, { ...mark, isOld })
   }
-  const given = new Set([...marks.values()].map(ownerOf))
+  const given = [...marks.values()]
   const taken = graded.flatMap(({ photo: { id, entered } }) =>
-    marks.has(id) && entered?.exam === exam && !given.has(ownerOf(entered.mark)) ? entered.mark : [],
+    marks.has(id) && entered?.exam === exam && !given.some((mark) => isSameOwner(mark, entered.mark))
+      ? entered.mark
+      : [],
   )
-  // A list that was pasted at first may come from the class book now, with codes.
-  const known = new Set(list.rows.flatMap((pupil) => [ownerOf(pupil), pupil.name]))
   return {
     marks,
     taken,
-    ofOthers: taken.filter((mark) => !known.has(ownerOf(mark)) && !known.has(mark.name)),
+    // A list that was pasted at first may come from the class book now.
+    ofOthers: taken.filter(
+      (mark) => !list.rows.some((pupil) => isSameOwner(pupil, mark) || pupil.name === mark.name),
+    ),
     missing: list.rows.filter((pupil) => !seen.has(pupil)),
   }
 }
