@@ -8,6 +8,10 @@ import { StyleSheet } from './styleSheet'
 export interface FullCell {
   /** Without its equals sign, with the English names and commas that files have; `value` is what it gives now. */
   formula?: string
+  /** It reckons with whole ranges. */
+  isArray?: boolean
+  /** The value is a failure, such as "#N/A". */
+  isError?: boolean
   value?: string | number | boolean | null
   look?: CellLook
 }
@@ -56,7 +60,9 @@ function cellXml(cell: Cell, place: string, styles: StyleSheet, rowLook?: CellLo
   const look = (isFull(cell) && cell.look) || rowLook
   const start = `<c r="${place}"${look ? ` s="${styles.numberOf(look)}"` : ''}`
   if (formula === undefined && value === '') return isFull(cell) && cell.look ? `${start}/>` : ''
-  const computed = formula === undefined ? '' : `<f>${escapeXml(formula)}</f>`
+  const array = isFull(cell) && cell.isArray ? ` t="array" ref="${place}"` : ''
+  const computed = formula === undefined ? '' : `<f${array}>${escapeXml(formula)}</f>`
+  if (isFull(cell) && cell.isError) return `${start} t="e">${computed}<v>${escapeXml(String(value))}</v></c>`
   if (typeof value === 'boolean') return `${start} t="b">${computed}<v>${Number(value)}</v></c>`
   if (typeof value === 'number' && Number.isFinite(value)) return `${start}>${computed}<v>${value}</v></c>`
   const text = escapeXml(String(value))

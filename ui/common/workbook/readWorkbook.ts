@@ -15,6 +15,10 @@ export interface ReadCell {
   serial?: number
   /** Without its equals sign. */
   formula?: string
+  /** The formula reckons with whole ranges, which "{=…}" says in Excel. */
+  isArray?: boolean
+  /** Whoever wrote the formula left its value to be reckoned. */
+  isUnreckoned?: boolean
   look?: CellLook
 }
 
@@ -80,7 +84,11 @@ export async function readWorkbook(
     if (wantsLooks) looks = await readLooks(openArchive(file, MAX_INFLATED, refusals), maxRows, MAX_COLUMNS)
   }
   const { read, SSF } = await import('@e965/xlsx')
-  const options = { dense: true, cellNF: true, cellText: true, sheetRows: maxRows + 1, raw: true } as const
+  const options = {
+    ...{ dense: true, cellNF: true, cellText: true, sheetRows: maxRows + 1, raw: true },
+    // Only a spreadsheet needs formulas without a value, and younger functions by the names that files have for them.
+    ...{ sheetStubs: wantsLooks, xlfn: wantsLooks },
+  } as const
   try {
     const { SheetNames, Sheets } =
       isArchive || isCompound
@@ -103,9 +111,11 @@ function readSheet(
 ): ReadSheet {
   const data = (sheet['!data'] ?? []) as (CellObject | undefined)[][]
   const readCell = (cell: CellObject | undefined): ReadCell | undefined => {
-    if (!cell || cell.v === undefined || cell.t === 'z') return undefined
+    if (!cell) return undefined
+    if (cell.t === 'z' || cell.v === undefined)
+      return cell.f ? { text: '', value: '', formula: cell.f, isUnreckoned: true } : undefined
     const own = {
-      ...(cell.f && { formula: cell.f }),
+      ...(cell.f && { formula: cell.f, ...(cell.F && { isArray: true }) }),
       // Of an older file there is no more to be told.
       ...(typeof cell.z === 'string' && cell.z !== 'General' && !looks && { look: { format: cell.z } }),
     }
@@ -123,7 +133,8 @@ function readSheet(
     }
     const value = cell.v instanceof Date ? cell.v.toISOString().slice(0, 10) : cell.v
     const text = (cell.w ?? String(value)).trim()
-    return { text, value: typeof value === 'string' ? value.trim() : value, ...own }
+    // A formula tells "An " from "An"; in a list of names both are one.
+    return { text, value: typeof value === 'string' && !looks ? value.trim() : value, ...own }
   }
   const rows = Array.from(data.slice(0, maxRows), (row) =>
     Array.from((row ?? []).slice(0, MAX_COLUMNS), readCell),

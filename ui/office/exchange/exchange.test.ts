@@ -1,19 +1,23 @@
 import { expect, test } from 'vitest'
-import { buildXlsx } from '../../common/workbook/buildXlsx'
+import { buildXlsx, type Cell } from '../../common/workbook/buildXlsx'
 import { readWorkbook } from '../../common/workbook/readWorkbook'
 import { OFFICE_PAGE } from '../../editor/document/types'
 import { FormulaEngine } from '../formula/engine'
+import { setMany } from '../operations/contents'
 import { SHEET_TEMPLATES } from '../templates'
 import '../../editor/page/fonts.css'
 import { sheetOf, textsOf } from '../testing/sheet'
 import { parseRange } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
 import { selectionToHtml } from './documentTable'
+import { keptResults } from './files'
 import { fromWorkbook } from './fromWorkbook'
 import { toWorkbook } from './toWorkbook'
 
 const throughExcel = async (sheets: readonly SheetModel[]): Promise<SheetModel[]> =>
-  fromWorkbook(await readWorkbook(await buildXlsx(await toWorkbook(sheets)), { looks: true }), false)
+  fromWorkbook(await readWorkbook(await buildXlsx(await toWorkbook(sheets)), { looks: true }), false).map(
+    ({ sheet }) => sheet,
+  )
 
 test('sheets come back from Excel as they went, with what they show', async () => {
   const sheet = sheetOf({
@@ -53,27 +57,56 @@ test('what a foreign file reckons in its own way keeps its value, and its texts 
       head: 0,
       rows: [
         [{ formula: 'BESSELI(1,2)', value: 0.25 }, '007', '3/4', '=1', { value: true }, '10/1'],
-        [{ formula: 'SUM(C:C)', value: 9 }, { formula: 'IF(TRUE(),"C:C")', value: '' }, 7],
+        [{ formula: 'SUM(C:C)', value: 7 }, { formula: 'IF(TRUE(),"C:C")', value: 'C:C' }, 7],
         [{ value: 0.3125, look: { format: 'hh:mm' } }],
       ],
     },
   ])
   const read = await readWorkbook(file, { looks: true })
   read[0].rows.push([{ formula: 'BESSELI(1,-1)', value: 36, text: '#NUM!' }])
-  const [sheet] = fromWorkbook(read, false)
+  const [{ sheet }] = fromWorkbook(read, false)
   const engine = new FormulaEngine(sheet)
   expect([0, 1, 2, 3, 4, 5].map((column) => engine.text(0, column))).toEqual([
     ...['0,25', '007', '3/4', ' =1', 'ĐÚNG', '10/1'],
   ])
   expect(['A2', 'B2', 'A3', 'A4'].map((address) => engine.shown(address))).toEqual([
-    ...['7', 'C:C', '07:30', '#NUM!'],
+    ...['7', 'C:C', '07:30', '#SỐ'],
   ])
+})
+
+test('what can not be reckoned here stands still, whatever changes, and goes back as it came', async () => {
+  const formulas = {
+    "SUM('Lớp 10''A'!B2:B9)": 20,
+    'SUBTOTAL(9,B1:B3)': 7,
+    // Not what the cells give, and named.
+    'B1*2': 15,
+    'IF(SUBTOTAL(9,B1)=0,"",_xlfn.XLOOKUP(B1,B:B,B:B,"?",-1))': 7,
+    // Names and other files stay behind.
+    'SUM(Điểm_GK)': 3,
+    '[1]Tổng!A1': 4,
+  }
+  const rows: Cell[][] = Object.entries(formulas).map(([formula, value]) => [{ formula, value }, 7])
+  rows[1][0] = { formula: 'SUBTOTAL(9,B1:B3)', value: 7, isArray: true }
+  const file = await buildXlsx([
+    { name: 'A', head: 0, rows },
+    { name: "Lớp 10'A", head: 0, rows: [[1]] },
+  ])
+  const read = await readWorkbook(file, { looks: true })
+  const sheets = fromWorkbook(read, false).map(({ sheet }) => sheet)
+  expect(keptResults(sheets)).toContain('6 công thức đứng yên với kết quả trong file')
+  expect(keptResults(sheets)).toContain('ô A3')
+  const changed = setMany(sheets[0], [{ r: 0, c: 1, v: '100' }])
+  const back = await readWorkbook(await buildXlsx(await toWorkbook([changed, sheets[1]])), { looks: true })
+  expect(back[0].rows.map(([cell]) => [cell?.formula, cell?.value])).toEqual(
+    Object.entries(formulas).map(([formula, value], i) => [i < 4 ? formula : undefined, value]),
+  )
+  expect(back[0].rows[1][0]?.isArray).toBe(true)
 })
 
 test('a CSV file holds what someone would type', async () => {
   const text = 'Tên;Điểm;Ngày;SĐT\nAn;7,5;12/03/2009;0912345678\n'
   const read = await readWorkbook(new TextEncoder().encode(text) as Uint8Array<ArrayBuffer>, { looks: true })
-  const [sheet] = fromWorkbook(read, true)
+  const [{ sheet }] = fromWorkbook(read, true)
   const engine = new FormulaEngine(sheet)
   expect(['B2', 'C2', 'D2'].map((address) => engine.value(address))).toEqual([7.5, 39884, '0912345678'])
 })

@@ -8,6 +8,7 @@ import { chooseFiles } from '../../shell/fileChooser'
 import { platformApi } from '../../shell/platformApi'
 import { isUnderstood } from '../formula/engine'
 import { patternOf } from '../formula/parse'
+import { cellAddress } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
 import type { ReadPiece } from './readFile.worker'
 import { toWorkbook } from './toWorkbook'
@@ -23,8 +24,15 @@ export async function exportWorkbook(sheets: readonly SheetModel[]): Promise<voi
   }
 }
 
+interface ReadFile {
+  sheets: SheetModel[]
+  isCut: boolean
+  /** Formulas whose values weren't compared with those of the file. */
+  unchecked: number
+}
+
 /** Reads a file beside the window. What fails throws a Vietnamese text. */
-const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<{ sheets: SheetModel[]; isCut: boolean }> =>
+const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<ReadFile> =>
   new Promise((resolve, reject) => {
     const worker = new Worker(new URL('./readFile.worker.ts', import.meta.url), { type: 'module' })
     const sheets: (Omit<SheetModel, 'cells'> & { cells: SheetModel['cells'][number][] })[] = []
@@ -38,7 +46,7 @@ const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<{ sheets: SheetMod
       else if ('error' in data) fail(data.error)
       else {
         worker.terminate()
-        resolve({ sheets, isCut: data.isCut })
+        resolve({ sheets, isCut: data.isCut, unchecked: data.unchecked })
       }
     }
     worker.onerror = () => fail('File này quá lớn hoặc đã hỏng.')
@@ -47,21 +55,31 @@ const readInWorker = (file: Uint8Array<ArrayBuffer>): Promise<{ sheets: SheetMod
 
 const MOST_NAMED = 3
 
-/** Tells of formulas that only show what they had in the file: they don't follow the other cells. */
-function keptResults(sheets: readonly SheetModel[]): string {
+const someOf = (names: ReadonlySet<string>): string =>
+  [...names].slice(0, MOST_NAMED).join(', ') + (names.size > MOST_NAMED ? '…' : '')
+
+/** Tells of formulas that only show what they had in the file, and why: they don't follow the other cells. */
+export function keptResults(sheets: readonly SheetModel[]): string {
   let count = 0
-  const names = new Set<string>()
+  const unknown = new Set<string>()
+  const different = new Set<string>()
   for (const { cells } of sheets)
     cells.forEach((row, i) => {
       row?.forEach((cell, j) => {
         if (cell?.last === undefined) return
         count++
-        for (const name of patternOf(cell.v.slice(1), i, j).calls ?? [])
-          if (!isUnderstood([name])) names.add(name)
+        const { calls } = patternOf(cell.v.slice(1), i, j)
+        for (const name of calls ?? []) if (!isUnderstood([name])) unknown.add(name.replace('_XLFN.', ''))
+        if (cell.v.includes('!')) unknown.add('lấy số từ trang khác')
+        else if (isUnderstood(calls)) different.add(cellAddress(i, j))
       })
     })
-  const why = [...names].slice(0, MOST_NAMED).join(', ') || 'lấy số từ trang khác'
-  return count ? `. ${formatNumber(count)} công thức giữ kết quả trong file, không tự tính lại (${why})` : ''
+  if (!count) return ''
+  const reasons = [
+    unknown.size && `chưa tính được: ${someOf(unknown)}`,
+    different.size && `ở đây tính ra khác: ô ${someOf(different)}`,
+  ].filter(Boolean)
+  return `. ${formatNumber(count)} công thức đứng yên với kết quả trong file${reasons.length ? ` (${reasons.join('; ')})` : ''}`
 }
 
 /** The sheets of a file that the teacher chooses; null when there is none, which is told. */
@@ -71,11 +89,16 @@ export async function importWorkbook(): Promise<{ name: string; sheets: SheetMod
   const reading = file.arrayBuffer().then((buffer) => readInWorker(new Uint8Array(buffer)))
   notify(`Đang đọc ${file.name}…`, reading)
   try {
-    const { sheets: read, isCut } = await reading
+    const { sheets: read, isCut, unchecked } = await reading
     // Next to January's bank statement comes February's.
     const [, own] = /^(.+)\.csv$/i.exec(file.name) ?? []
     const sheets = own ? read.map((sheet) => ({ ...sheet, name: own })) : read
-    notify(`Đã mở ${file.name}${isCut ? '. File quá dài nên chỉ đọc phần đầu' : ''}${keptResults(sheets)}`)
+    const notes = [
+      isCut && '. File quá dài nên chỉ đọc phần đầu',
+      keptResults(sheets),
+      unchecked && `. ${formatNumber(unchecked)} công thức chưa kịp đối chiếu với kết quả trong file`,
+    ]
+    notify(`Đã mở ${file.name}${notes.filter(Boolean).join('')}`)
     return { name: file.name, sheets }
   } catch (error) {
     notify(`Chưa mở được ${file.name}. ${reasonOf(error, 'Thầy/cô thử lại.')}`)

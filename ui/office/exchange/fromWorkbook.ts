@@ -14,6 +14,7 @@ import {
   type SheetRow,
 } from '../values/sheet'
 import { typedValue } from '../values/shown'
+import { type Compared, isFailure, keepResults, stillFormula } from './fileValues'
 import { formOfFormat, isTime, styleOf } from './looks'
 
 const [PADDING, PER_LETTER] = [5, 7]
@@ -38,28 +39,15 @@ function valueCell(read: ReadCell, isTyped: boolean): SheetCell {
   return typeof value === 'boolean' ? { v: value ? '=ĐÚNG' : '=SAI' } : textCell(value, isTyped)
 }
 
-const LAST_ROW = 2 ** 20
-
-/** Whole columns, D:D, as the cells that they have. */
-const withRows = (formula: string): string =>
-  formula.replace(
-    /"(?:[^"]|"")*"|'[^']*'|(?<![\w$.])(\$?[A-Z]{1,3}):(\$?[A-Z]{1,3})(?![\w(!])/g,
-    (written, from?: string, to?: string) => (from ? `${from}$1:${to}$${LAST_ROW}` : written),
-  )
-
-/** A failure comes as its number, and as "#N/A". */
-const isFailure = ({ value, text }: ReadCell): boolean => typeof value === 'number' && /^#[A-Z]/.test(text)
-
 /** A formula that isn't understood here keeps the value that it had. */
 function formulaCell(read: ReadCell, row: number, column: number): SheetCell {
-  const { formula = '', value, isDate, serial, text } = read
-  const v = `=${withRows(formula.replace(/_xlfn\.(?:_xlws\.)?/g, ''))}`
-  if (isUnderstood(patternOf(v.slice(1), row, column).calls)) return { v }
-  return { v: `=${formula}`, last: isFailure(read) ? text : isDate ? (serial ?? 0) : value }
+  const v = `=${read.formula?.replace(/_xlfn\.(?:_xlws\.)?/g, '')}`
+  const isOurs = !read.isArray && isUnderstood(patternOf(v.slice(1), row, column).calls)
+  return isOurs || read.isUnreckoned ? { v } : stillFormula(read)
 }
 
 /** `isTyped` for a CSV file, whose texts are what someone would type. */
-function fromSheet(read: ReadSheet, isTyped: boolean): SheetModel {
+function fromSheet(read: ReadSheet, isTyped: boolean): Compared {
   const styles = new Map<string, CellStyle>()
   /** Cells that look alike share one record. */
   const shared = (style: CellStyle | undefined) => {
@@ -80,7 +68,7 @@ function fromSheet(read: ReadSheet, isTyped: boolean): SheetModel {
   }
   const cells = read.rows.map((row, i): SheetRow => row.map((cell, j) => toCell(cell, i, j)))
   const width = Math.max(0, ...cells.map((row) => row.length))
-  return {
+  const sheet: SheetModel = {
     ...newSheet(read.name),
     cells,
     rows: Math.min(MAX_ROWS, Math.max(60, cells.length + 9)),
@@ -95,7 +83,8 @@ function fromSheet(read: ReadSheet, isTyped: boolean): SheetModel {
     ),
     freeze: read.frozen,
   }
+  return keepResults(sheet, read)
 }
 
-export const fromWorkbook = (sheets: readonly ReadSheet[], isTyped: boolean): SheetModel[] =>
+export const fromWorkbook = (sheets: readonly ReadSheet[], isTyped: boolean): Compared[] =>
   sheets.map((sheet) => fromSheet(sheet, isTyped))

@@ -7,7 +7,7 @@ import { fromWorkbook } from './fromWorkbook'
 export type ReadPiece =
   | { sheet: Omit<SheetModel, 'cells'> }
   | { rows: SheetModel['cells'] }
-  | { isCut: boolean }
+  | { isCut: boolean; unchecked: number }
   | { error: string }
 
 const ROWS_AT_ONCE = 500
@@ -18,11 +18,14 @@ self.onmessage = async ({ data }: MessageEvent<Uint8Array<ArrayBuffer>>) => {
   const tell = (piece: ReadPiece) => self.postMessage(piece)
   try {
     const read = await readWorkbook(data, { looks: true, maxRows: MAX_ROWS })
-    for (const { cells, ...sheet } of fromWorkbook(read, isText(data))) {
+    let unchecked = 0
+    for (const compared of fromWorkbook(read, isText(data))) {
+      const { cells, ...sheet } = compared.sheet
+      unchecked += compared.unchecked
       tell({ sheet })
       for (let i = 0; i < cells.length; i += ROWS_AT_ONCE) tell({ rows: cells.slice(i, i + ROWS_AT_ONCE) })
     }
-    tell({ isCut: read.some((sheet) => sheet.isCut) })
+    tell({ isCut: read.some((sheet) => sheet.isCut), unchecked })
   } catch (error) {
     tell({ error: reasonOf(error, 'File này chưa đọc được.') })
   }

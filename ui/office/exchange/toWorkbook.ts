@@ -1,9 +1,10 @@
 import { breather } from '../../common/breathe'
-import type { Cell, Sheet } from '../../common/workbook/buildXlsx'
+import { type Cell, type Sheet, sheetNames } from '../../common/workbook/buildXlsx'
 import type { CellLook } from '../../common/workbook/look'
 import { FormulaEngine } from '../formula/engine'
-import { FormulaError } from '../formula/errors'
+import { FormulaError, fileNameOf } from '../formula/errors'
 import { excelFormula } from '../formula/excelFormula'
+import { canGoBack, renameSheets } from '../formula/otherSheets'
 import { patternOf } from '../formula/parse'
 import { ROW_HEIGHT, rowTracks } from '../grid/geometry'
 import { cellAddress, parseRange } from '../values/addresses'
@@ -25,10 +26,6 @@ function lookKeeper(): (style: CellStyle, form: NumberForm | undefined) => CellL
   }
 }
 
-/** A formula that was brought here and isn't understood goes back as it came, but for one that names other sheets. */
-const foreignFormula = ({ v, last }: SheetCell): string | null =>
-  last === undefined || v.includes('!') ? null : v.slice(1)
-
 /** A pixel in points. */
 const POINT = 0.75
 
@@ -42,7 +39,10 @@ function heightsOf(sheet: SheetModel): (number | undefined)[] {
 }
 
 /** Everything that an Excel file can hold of a sheet. What only this program can reckon goes out as its value. */
-async function toWorkbookSheet(sheet: SheetModel): Promise<Sheet> {
+async function toWorkbookSheet(
+  sheet: SheetModel,
+  nameInFile: (name: string) => string | undefined,
+): Promise<Sheet> {
   const engine = new FormulaEngine(sheet)
   const breathe = breather()
   while (!engine.work(20)) await breathe()
@@ -55,11 +55,15 @@ async function toWorkbookSheet(sheet: SheetModel): Promise<Sheet> {
     const isTitle = !cell.s?.al && centred.size > 0 && centred.has(cellAddress(row, column))
     const style = isTitle ? { ...cell.s, al: 'center' as const } : cell.s
     const look = style || form ? keepLook(style ?? {}, form) : undefined
-    const plain = value instanceof FormulaError ? value.code : value
-    if (cell.v[0] !== '=') return { value: plain, look }
-    const pattern = patternOf(cell.v.slice(1), row, column)
-    const formula = excelFormula(pattern, row, column) ?? foreignFormula(cell)
-    return { value: plain, look, ...(formula !== null && { formula }) }
+    const plain =
+      value instanceof FormulaError ? { value: fileNameOf(value), isError: true, look } : { value, look }
+    if (cell.v[0] !== '=') return plain
+    const text = cell.v.slice(1)
+    const formula =
+      cell.last === undefined
+        ? excelFormula(patternOf(text, row, column), row, column)
+        : canGoBack(text, (name) => nameInFile(name) !== undefined) && renameSheets(text, nameInFile)
+    return formula ? { ...plain, formula, isArray: cell.isArray } : plain
   }
   const { rows, cols } = usedRange(sheet)
   const cells: Cell[][] = []
@@ -81,6 +85,8 @@ async function toWorkbookSheet(sheet: SheetModel): Promise<Sheet> {
 
 export async function toWorkbook(sheets: readonly SheetModel[]): Promise<Sheet[]> {
   const done: Sheet[] = []
-  for (const sheet of sheets) done.push(await toWorkbookSheet(sheet))
+  const written = sheetNames(sheets.map(({ name }) => name || 'Sheet'))
+  const names = new Map(sheets.map(({ name }, i) => [name.toLowerCase(), written[i]]))
+  for (const sheet of sheets) done.push(await toWorkbookSheet(sheet, (name) => names.get(name.toLowerCase())))
   return done
 }

@@ -16,6 +16,17 @@ class Interruption {
   constructor(readonly needs: FormulaCell | null) {}
 }
 
+/** What a formula gives with the cells of this grid; a failure is a value too. */
+export function reckon(grid: Grid, cell: FormulaCell): Value {
+  try {
+    // What names an empty cell shows 0, as everywhere.
+    return new Evaluation(new Place(grid, cell)).value(cell.formula.root) ?? 0
+  } catch (error) {
+    if (error instanceof Interruption) throw error
+    return error instanceof FormulaError ? error : FAILED
+  }
+}
+
 /** Computes formulas, and those that they need first, however many there are. */
 export class Computer {
   /** Formulas that are being computed; each needs the next one. */
@@ -89,11 +100,7 @@ export class Computer {
     this.#depth++
     let value: Value
     try {
-      // What names an empty cell shows 0, as everywhere.
-      value = new Evaluation(new Place(this.grid, cell)).value(cell.formula.root) ?? 0
-    } catch (error) {
-      if (error instanceof Interruption) throw error
-      value = error instanceof FormulaError ? error : FAILED
+      value = reckon(this.grid, cell)
     } finally {
       this.#depth--
     }

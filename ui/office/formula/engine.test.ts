@@ -37,7 +37,15 @@ test.each([
   // As in Excel, what is only true or false is no number in a range.
   ['SUM(A1:A4)', '5'],
   ['COUNTIF(A1:A8,TRUE)', '1'],
-  ['COUNTIF(F1:F9,"*")', '0'],
+  ['COUNTIF(F1:F9,"*")', '1'],
+  ['COUNTIF(F1:F9,"nguyễn*")', '1'],
+  ['COUNTIF(A1:A8,"<>v?ng")', '7'],
+  ['VLOOKUP("*Văn*",F1:F9,1,0)', 'Nguyễn Văn An'],
+  ['SEARCH("v?n",F1)', '8'],
+  // A failure is what these ask for.
+  ['ISNUMBER(SEARCH("x",F1))', 'SAI'],
+  ['IF(ISNA(VLOOKUP(9,A1:B3,2,0)),"không có","có")', 'không có'],
+  ['SUMPRODUCT(ISERROR(1/A1:A7)*1)', '3'],
   ['SUMIF(B1:B6,">1",C1)', '13'],
   ['SUMIFS(C1:C6,B1:B6,">1",B1:B6,"<5")', '13'],
   ['COUNTBLANK(A1:A8)', '2'],
@@ -46,6 +54,7 @@ test.each([
   ['SUMPRODUCT(B1:B3,C1:C2)', '#GIÁ TRỊ'],
   ['E9:H9+1', '21'],
   ['A1:B2', '#GIÁ TRỊ'],
+  ['SUM(B:B,$C:c)', '28'],
   // Negative numbers and halves.
   ['ROUND(1.005,2)', '1,01'],
   ['ROUND(-2.5,0)', '-3'],
@@ -72,7 +81,12 @@ test.each([
   // Texts.
   ['SUBSTITUTE("a b c"," ","-",2)', 'a b-c'],
   ['PROPER("lê-thị o\'hara")', "Lê-Thị O'Hara"],
-  ['TEXT(0.125,"0%")', '12,5%'],
+  ['TEXT(0.125,"0%")', '13%'],
+  ['TEXT(5,"000")', '005'],
+  ['TEXT(-1234.5,"#,##0.00;(#,##0.0)")', '(1.234,5)'],
+  ['TEXT(987654321,"0000 000 000")', '0987 654 321'],
+  ['TEXT(E2,"mm/yyyy")', '02/2024'],
+  ['TEXT(A5,"0")', 'Vắng'],
   // Ends of months, and days before others.
   ['EDATE(E1,1)', '29/02/2024'],
   ['IF(A1=5,E1+7,"")', '07/02/2024'],

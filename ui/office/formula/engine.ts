@@ -1,15 +1,15 @@
 import { FUNCTIONS } from '../functions'
-import { parseCellAddress } from '../values/addresses'
+import { LAST_ROW, parseCellAddress } from '../values/addresses'
 import type { NumberForm, SheetCell, SheetModel } from '../values/sheet'
 import { cellText, formOf, typedValue } from '../values/shown'
 import { Computer } from './computer'
-import { CYCLE, FormulaError } from './errors'
+import { CYCLE, errorInFile, FormulaError } from './errors'
 import { CHOICE_NAMES } from './evaluate'
 import { FormulaCell } from './formulaCell'
 import { givesDay } from './givesDay'
 import type { Value } from './operands'
 import { patternOf, type Reference } from './parse'
-import { boxBetween, columnOf, LAST_ROW, rowOf } from './place'
+import { boxBetween, columnOf, rowOf } from './place'
 import { type Area, type Grid, Ranges } from './ranges'
 
 /** From here on it is quicker to read the sheet anew. */
@@ -219,8 +219,8 @@ export class FormulaEngine implements Grid {
   #slotOf(cell: SheetCell | undefined, row: number, column: number): Value | FormulaCell | undefined {
     if (!cell?.v) return undefined
     if (cell.v[0] !== '=') return typedValue(cell) ?? undefined
+    if (cell.last !== undefined) return keptValue(cell.last)
     const formula = patternOf(cell.v.slice(1), row, column)
-    if (cell.last !== undefined && !isUnderstood(formula.calls)) return cell.last
     const ranges = formula.ranges.map(([from, to]) => this.#ranges.take(boxBetween(from, to, row, column)))
     const own = new FormulaCell(row, column, formula, ranges)
     for (const range of ranges) range.readers.push(own)
@@ -265,6 +265,9 @@ export class FormulaEngine implements Grid {
 }
 
 const NOTHING: never[] = []
+
+const keptValue = (last: NonNullable<SheetCell['last']>): Value =>
+  (typeof last === 'string' && errorInFile(last)) || last
 
 const holdsTheSame = (a: SheetCell | undefined, b: SheetCell | undefined): boolean =>
   a === b ||

@@ -100,11 +100,12 @@ export class Evaluation {
     const { least, most, blocks, run } = known
     if (args.length < least || args.length > most) throw WRONG_VALUE
     const isBlockAt = (i: number) => blocks === 'all' || blocks.includes(i)
-    const operands = args.map((arg, i) => {
+    const read = (arg: Expression, i: number): Operand => {
       if (known.reckonsWithMany && isBlockAt(i)) return this.#values(arg)
       if (isBlockAt(i)) return isMany && arg.kind !== 'cell' ? this.#values(arg) : this.#reference(arg)
       return isMany ? this.#values(arg) : this.value(arg)
-    })
+    }
+    const operands = args.map((arg, i) => (known.asksForErrors ? caught(() => read(arg, i)) : read(arg, i)))
     if (!isMany || !operands.some((operand, i) => isBlock(operand) && !isBlockAt(i))) return run(operands)
     return lifted(
       operands.map((operand, i) => (isBlockAt(i) ? new Matrix(1, 1, []) : operand)),
@@ -140,7 +141,7 @@ function lifted(operands: readonly Operand[], make: (values: Value[]) => Value):
   return new Matrix(rows, columns, values)
 }
 
-function caught(make: () => Value): Value {
+function caught<Result extends Operand>(make: () => Result): Result | FormulaError {
   try {
     return make()
   } catch (error) {

@@ -1,8 +1,6 @@
 import { parseNumber } from '../../common/numbers'
-import { FORMAT } from '../../common/workbook/look'
-import { formIn } from '../functions/texts'
 import { type Expression, type Formula, LEVELS, type Reference } from './parse'
-import { addressText } from './references'
+import { type Address, addressText, referenceText } from './references'
 
 /** Functions that files name with a prefix, since they are younger than the format. */
 const YOUNG = [
@@ -20,7 +18,7 @@ const YOUNG = [
 ]
 
 /** No other spreadsheet knows them. */
-const OURS = ['COUNTUNIQUE', 'DOCSO', 'DOCSOTIEN', 'VND', 'XEPLOAI']
+export const OURS: readonly string[] = ['COUNTUNIQUE', 'DOCSO', 'DOCSOTIEN', 'VND', 'XEPLOAI']
 
 /** Where the criteria stand among the arguments. */
 const CRITERIA: Record<string, (place: number) => boolean> = {
@@ -32,13 +30,6 @@ const CRITERIA: Record<string, (place: number) => boolean> = {
   AVERAGEIFS: (place) => place > 0 && place % 2 === 0,
   MAXIFS: (place) => place > 0 && place % 2 === 0,
   MINIFS: (place) => place > 0 && place % 2 === 0,
-}
-
-const FORMATS: Record<string, string> = {
-  date: FORMAT.day,
-  pct: FORMAT.percent,
-  num: FORMAT.whole,
-  num2: FORMAT.decimal,
 }
 
 class NotThere extends Error {}
@@ -58,12 +49,12 @@ class Writer {
     readonly column: number,
   ) {}
 
-  #address(cell: Reference): string {
-    return addressText({
+  #address(cell: Reference): Address {
+    return {
       ...cell,
       row: cell.row + (cell.isRowFixed ? 0 : this.row),
       column: cell.column + (cell.isColumnFixed ? 0 : this.column),
-    })
+    }
   }
 
   /** In parentheses where the place asks for something that binds tighter. */
@@ -85,9 +76,9 @@ class Writer {
       case 'error':
         return [tightest, '#REF!']
       case 'cell':
-        return [tightest, this.#address(expression.cell)]
+        return [tightest, addressText(this.#address(expression.cell))]
       case 'range':
-        return [tightest, `${this.#address(expression.from)}:${this.#address(expression.to)}`]
+        return [tightest, referenceText(this.#address(expression.from), this.#address(expression.to))]
       case 'percent':
         return [LEVELS.length + 1, `${this.text(expression.of, LEVELS.length + 1)}%`]
       case 'sign':
@@ -115,11 +106,6 @@ class Writer {
       const [wanted, range, results, otherwise] = texts
       const found = `INDEX(${results},MATCH(${wanted},${range},0))`
       return otherwise ? `IFERROR(${found},${otherwise})` : found
-    }
-    if (name === 'TEXT') {
-      const format = args[1]
-      if (format?.kind !== 'value' || typeof format.value !== 'string') throw new NotThere()
-      texts[1] = quoted(FORMATS[formIn(format.value)])
     }
     if ((name === 'CEILING' || name === 'FLOOR') && texts.length === 1) texts.push('1')
     if (/^IF(?:ERROR|NA)$/.test(name) && texts.length === 1) texts.push('0')

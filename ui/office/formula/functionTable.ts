@@ -6,6 +6,8 @@ export interface FormulaFunction {
   most: number
   /** The arguments, by place, that come as ranges; all others come as single values. */
   blocks: 'all' | readonly number[]
+  /** Asks what a value is: a failure among its arguments is one answer more, not the end. */
+  asksForErrors?: boolean
   /** What is reckoned with ranges in its arguments comes value by value: A1:A9*B1:B9. */
   reckonsWithMany?: boolean
   run(args: readonly Operand[]): Operand

@@ -1,14 +1,11 @@
 import { FUNCTIONS } from '../functions'
-import type { Box } from '../values/addresses'
+import { type Box, LAST_ROW } from '../values/addresses'
 import { WRONG_VALUE } from './errors'
 import type { Surroundings } from './evaluate'
 import type { FormulaCell } from './formulaCell'
 import type { Block, Value } from './operands'
 import type { Reference } from './parse'
 import { Area, type Grid } from './ranges'
-
-/** No spreadsheet program has rows below. */
-export const LAST_ROW = 2 ** 20 - 1
 
 export const rowOf = (reference: Reference, from: number) => reference.row + (reference.isRowFixed ? 0 : from)
 export const columnOf = (reference: Reference, from: number) =>

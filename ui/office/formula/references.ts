@@ -1,4 +1,4 @@
-import { columnIndex, columnLetters } from '../values/addresses'
+import { columnIndex, columnLetters, LAST_ROW } from '../values/addresses'
 import { WRONG_REFERENCE } from './errors'
 
 /** A cell as a formula names it, counted from 0. */
@@ -10,11 +10,16 @@ export interface Address {
   isColumnFixed: boolean
 }
 
-/** Quoted texts and names come first, so that nothing within them passes for a cell. */
+/** Quoted texts and names come first, so that nothing within them passes for a cell. Whole columns have no rows. */
 const REFERENCES =
-  /"(?:[^"]|"")*(?:"|$)|'(?:[^']|'')*'|(?<![\p{L}\d_.$])(\$?)([a-z]{1,3})(\$?)(\d+)(?::(\$?)([a-z]{1,3})(\$?)(\d+))?(?![\p{L}\d_.!]|\s*\()/giu
+  /"(?:[^"]|"")*(?:"|$)|'(?:[^']|'')*'|(?<![\p{L}\d_.$])(?:(\$?)([a-z]{1,3})(\$?)(\d+)(?::(\$?)([a-z]{1,3})(\$?)(\d+))?|(\$?[a-z]{1,3}:\$?[a-z]{1,3}))(?![\p{L}\d_.!]|\s*\()/giu
 
-const address = (fixedColumn: string, letters: string, fixedRow: string, digits: string): Address => ({
+const address = (
+  fixedColumn: string,
+  letters: string,
+  fixedRow: string,
+  digits: string | number,
+): Address => ({
   row: Number(digits) - 1,
   column: columnIndex(letters.toUpperCase()),
   isRowFixed: fixedRow !== '',
@@ -24,6 +29,16 @@ const address = (fixedColumn: string, letters: string, fixedRow: string, digits:
 export const addressText = ({ row, column, isRowFixed, isColumnFixed }: Address): string =>
   `${isColumnFixed ? '$' : ''}${columnLetters(column)}${isRowFixed ? '$' : ''}${row + 1}`
 
+/** The cells of "B:B": all of them, however many rows come in or go. */
+export const withRows = (columns: string): string =>
+  columns.replace(/^(.*):(.*)$/, `$1$$1:$2$$${LAST_ROW + 1}`)
+
+const withoutRows = (range: string): string =>
+  range.replace(new RegExp(`^(\\$?[A-Z]+)\\$1:(\\$?[A-Z]+)\\$${LAST_ROW + 1}$`), '$1:$2')
+
+export const referenceText = (from: Address, to: Address): string =>
+  withoutRows(`${addressText(from)}:${addressText(to)}`)
+
 /** The formula with another text for each cell and range that it names; all else stays as typed. */
 export const replaceReferences = (
   formula: string,
@@ -31,14 +46,29 @@ export const replaceReferences = (
 ): string =>
   formula.replace(
     REFERENCES,
-    (written, dollar, letters, dollarRow, digits, toDollar, toLetters, toDollarRow, toDigits, at) =>
-      letters === undefined
-        ? written
-        : replace(
-            address(dollar, letters, dollarRow, digits),
-            toLetters === undefined ? undefined : address(toDollar, toLetters, toDollarRow, toDigits),
-            formula[at - 1] === '!',
-          ),
+    (
+      written,
+      dollar,
+      letters,
+      dollarRow,
+      digits,
+      toDollar,
+      toLetters,
+      toDollarRow,
+      toDigits,
+      columns,
+      at,
+    ) => {
+      const isOnOtherSheet = formula[at - 1] === '!'
+      if (columns) {
+        const [start, end] = columns.split(':').map((name: string) => /(\$?)(.+)/.exec(name)!.slice(1))
+        const [from, to] = [address(start[0], start[1], '$', '1'), address(end[0], end[1], '$', LAST_ROW + 1)]
+        return withoutRows(replace(from, to, isOnOtherSheet))
+      }
+      if (letters === undefined) return written
+      const to = toLetters === undefined ? undefined : address(toDollar, toLetters, toDollarRow, toDigits)
+      return replace(address(dollar, letters, dollarRow, digits), to, isOnOtherSheet)
+    },
   )
 
 /** How a cell that is gone stands in the formulas that named it. */
@@ -78,6 +108,7 @@ export function followFormula(text: string, axis: Axis, moves: Moves): string {
       const place = moves.place(from[axis])
       return place === null ? LOST : write({ ...from, [axis]: place })
     }
+    if (axis === 'row' && from.row === 0 && to.row === LAST_ROW) return write(from, to)
     const isTurned = from[axis] > to[axis]
     const span = isTurned ? moves.span(to[axis], from[axis]) : moves.span(from[axis], to[axis])
     if (!span) return LOST

@@ -1,4 +1,5 @@
 import { SYNTAX } from './errors'
+import { withRows } from './references'
 
 /** A piece of a formula. */
 export interface FormulaToken {
@@ -8,6 +9,9 @@ export interface FormulaToken {
 }
 
 const ADDRESS = '\\$?[A-Z]{1,3}\\$?\\d+(?![\\p{L}\\d_.])'
+
+/** Whole columns, as "B:B". */
+const COLUMNS = /\$?[A-Z]{1,3}:\$?[A-Z]{1,3}(?![\p{L}\d_.(!])/iuy
 
 /** What a Vietnamese types for thousands. No program writes a decimal fraction that ends in 0. */
 const THOUSANDS = /[1-9]\d{0,2}(?:(?:\.\d{3}){2,}|\.\d\d0)(?![\d.])/y
@@ -19,6 +23,7 @@ const DECIMAL = /\d{1,3}(?:\.\d{3})+,\d+|\d+,\d+/y
 const RULES: readonly [FormulaToken['t'], RegExp][] = [
   ['str', /"(?:[^"]|"")*(?:"|$)/y],
   ['range', new RegExp(`${ADDRESS}:${ADDRESS}`, 'iuy')],
+  ['range', COLUMNS],
   ['fn', /\p{L}[\p{L}\d.]*(?=\s*\()/uy],
   ['ref', new RegExp(ADDRESS, 'iuy')],
   ['num', THOUSANDS],
@@ -52,6 +57,7 @@ export function tokenizeFormula(text: string): FormulaToken[] {
       if (written === undefined) continue
       let v = written.toUpperCase()
       if (t === 'str') v = written.replace(/^"|"$/g, '').replaceAll('""', '"')
+      if (rule === COLUMNS) v = withRows(v)
       if (rule === THOUSANDS || rule === DECIMAL) v = written.replaceAll('.', '').replace(',', '.')
       found = { t, v }
       at += written.length

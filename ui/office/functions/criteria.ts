@@ -8,28 +8,22 @@ import {
   isClose,
   type Operand,
   sound,
-  toNumber,
   type Value,
 } from '../formula/operands'
 import { Sum } from './aggregates'
+import { numberIn, textPattern } from './wildcards'
 
 type Test = (value: Value) => boolean
 
-function numberIn(text: string): number | null {
-  try {
-    return text.trim() ? toNumber(text) : null
-  } catch {
-    return null
-  }
-}
-
 const isNumber = (value: Value): value is number => typeof value === 'number'
 
-/** A value as it is looked for: "5" finds the number too, 5 only numbers; capitals don't matter. */
+/** A value as it is looked for: "5" finds the number too, 5 only numbers; capitals don't matter, "*" and "?" are any letters. */
 function equalTo(wanted: Value): Test {
   const value = sound(wanted) ?? ''
   if (typeof value === 'boolean') return (each) => each === value
   if (typeof value === 'number') return (each) => isNumber(each) && isClose(each, value)
+  const pattern = textPattern(value, true)
+  if (pattern) return (each) => typeof each === 'string' && pattern.test(each)
   const number = numberIn(value)
   return (each) =>
     typeof each === 'string'
@@ -39,7 +33,7 @@ function equalTo(wanted: Value): Test {
 
 /**
  * What "<5", ">=6,5", "Nữ" or 5 ask of a cell. With a number only numbers count, so that neither an empty cell lies
- * below 5 nor "Vắng" above it. "*" and "?" are ordinary signs.
+ * below 5 nor "Vắng" above it.
  */
 function criterionPredicate(criterion: Value): Test {
   const value = sound(criterion) ?? 0
@@ -96,7 +90,8 @@ export function findEqual(block: Block, wanted: Value): number[] {
   const at = (index: number) => block.at(Math.floor(index / block.columns), index % block.columns)
   const value = sound(wanted)
   const number = typeof value === 'string' ? numberIn(value) : null
-  if (block.rows * block.columns > SHORT && value !== null) {
+  const isListed = value !== null && !(typeof value === 'string' && textPattern(value, true))
+  if (isListed && block.rows * block.columns > SHORT) {
     const keys = new Set([keyOf(value), ...(number === null ? [] : [keyOf(number)])])
     return [...keys]
       .flatMap((key) => placesOf(block).get(key) ?? [])

@@ -1,7 +1,7 @@
 import { parseDay, serialOfDay } from '../../common/dates'
 import { parseNumber } from '../../common/numbers'
-import { WRONG_VALUE } from '../formula/errors'
-import { type FunctionTable, ofAll, ofValues } from '../formula/functionTable'
+import { FormulaError, NOT_FOUND, WRONG_VALUE } from '../formula/errors'
+import { type FormulaFunction, type FunctionTable, ofAll, ofValues } from '../formula/functionTable'
 import {
   blockOf,
   isTrue,
@@ -12,8 +12,8 @@ import {
   type Value,
   wholeBelow,
 } from '../formula/operands'
-import type { NumberForm } from '../values/sheet'
-import { formatCellValue } from '../values/shown'
+import { formatByPattern } from '../values/numberFormat'
+import { numberIn, textPattern } from './wildcards'
 
 /** A count of letters or a place among them. */
 function place(value: Value, least = 0): number {
@@ -47,12 +47,13 @@ function short(text: string): string {
 
 const joined = ofAll((operands) => short(textsIn(operands, false).join('')))
 
-const find = (fold: (text: string) => string) =>
+/** The place of a text in another one, from some letter on. */
+const finding = (find: (needle: string, within: string) => number) =>
   ofValues(2, 3, (wanted, text, start = 1) => {
-    const [needle, within] = [fold(toText(wanted)), fold(toText(text))]
-    const found = needle ? within.indexOf(needle, place(start, 1) - 1) : -1
+    const [needle, from] = [toText(wanted), place(start, 1) - 1]
+    const found = needle ? find(needle, toText(text).slice(from)) : -1
     if (found < 0) throw WRONG_VALUE
-    return found + 1
+    return from + found + 1
   })
 
 function substitute(text: Value, old: Value, next: Value, which?: Value): string {
@@ -71,12 +72,19 @@ function substitute(text: Value, old: Value, next: Value, which?: Value): string
 export const capitalised = (text: string): string =>
   text.toLowerCase().replace(/(?<!\p{L})\p{L}/gu, (letter) => letter.toUpperCase())
 
-/** The four ways in which TEXT can show a number. */
-export function formIn(format: string): NumberForm {
-  if (/[dmy]/i.test(format)) return 'date'
-  if (format.includes('%')) return 'pct'
-  return /0[.,]0/.test(format) ? 'num2' : 'num'
+/** As spreadsheets show a value by a format; what is no number stays the text that it is. */
+function formatted(value: Value, format: Value): string {
+  const pattern = toText(format)
+  const number = typeof value === 'string' ? numberIn(value) : toNumber(value)
+  if (number === null || pattern === '@') return toText(value)
+  return /^(?:general|standard)$/i.test(pattern) ? toText(number) : formatByPattern(number, pattern)
 }
+
+/** What a value is; a failure is an answer too. */
+const asking = (question: (value: Value) => boolean): FormulaFunction => ({
+  ...ofValues(1, 1, question),
+  asksForErrors: true,
+})
 
 const MOST_COPIES = 1000
 
@@ -106,8 +114,11 @@ export const TEXTS: FunctionTable = {
     const from = place(start, 1) - 1
     return toText(text).slice(from, from + place(count))
   }),
-  FIND: find((text) => text),
-  SEARCH: find((text) => text.toLowerCase()),
+  FIND: finding((needle, within) => within.indexOf(needle)),
+  SEARCH: finding((needle, within) => {
+    const pattern = textPattern(needle, false)
+    return pattern ? within.search(pattern) : within.toLowerCase().indexOf(needle.toLowerCase())
+  }),
   SUBSTITUTE: ofValues(3, 4, substitute),
   REPLACE: ofValues(4, 4, (text, start, count, next) => {
     const [whole, from] = [toText(text), place(start, 1) - 1]
@@ -121,23 +132,11 @@ export const TEXTS: FunctionTable = {
     if (number === null || number === '') throw WRONG_VALUE
     return number
   }),
-  TEXT: ofValues(2, 2, (value, format) => formatCellValue(toNumber(value), formIn(toText(format)))),
-  ISBLANK: {
-    least: 1,
-    most: 1,
-    blocks: [0],
-    run: ([operand]) => blockOf(operand).at(0, 0) === null,
-  },
-  ISNUMBER: {
-    least: 1,
-    most: 1,
-    blocks: [0],
-    run: ([operand]) => /number|boolean/.test(typeof blockOf(operand).at(0, 0)),
-  },
-  ISTEXT: {
-    least: 1,
-    most: 1,
-    blocks: [0],
-    run: ([operand]) => typeof blockOf(operand).at(0, 0) === 'string',
-  },
+  TEXT: ofValues(2, 2, formatted),
+  ISBLANK: asking((value) => value === null),
+  ISNUMBER: asking((value) => typeof value === 'number' || typeof value === 'boolean'),
+  ISTEXT: asking((value) => typeof value === 'string'),
+  ISERROR: asking((value) => value instanceof FormulaError),
+  ISERR: asking((value) => value instanceof FormulaError && value !== NOT_FOUND),
+  ISNA: asking((value) => value === NOT_FOUND),
 }

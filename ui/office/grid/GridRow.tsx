@@ -2,7 +2,7 @@ import { memo } from 'react'
 import type { FormulaEngine } from '../formula/engine'
 import { FormulaError } from '../formula/errors'
 import type { Box } from '../values/addresses'
-import type { CellStyle, SheetRow } from '../values/sheet'
+import type { CellStyle, SheetCell, SheetRow } from '../values/sheet'
 import type { conditionalColour } from './colours'
 import { frameOf, NUMBERS_WIDTH, type Tracks } from './geometry'
 
@@ -45,6 +45,11 @@ function roomFor(
   const width = tracks[column + 1] - tracks[column]
   return width + (align === 'center' ? 2 * Math.min(left, right) : left + right)
 }
+
+const hintOf = ({ v, last }: SheetCell): string =>
+  last === undefined
+    ? v
+    : `${v}\n\nĐứng yên: giữ kết quả trong file Excel, không tự tính lại khi số liệu đổi.`
 
 /** One row of the sheet, as it is known so far. */
 export const GridRow = memo(function GridRow({
@@ -92,13 +97,14 @@ export const GridRow = memo(function GridRow({
           style?.bd && 'bordered',
           style?.wrap && 'wrapping',
           value instanceof FormulaError && 'failed',
+          cell?.last !== undefined && 'still',
           room > width && `spilling ${style?.al ?? ''}`,
         ]
         return (
           <div
             key={column}
             className={classes.filter(Boolean).join(' ')}
-            title={cell?.v[0] === '=' ? cell.v : undefined}
+            title={cell?.v[0] === '=' ? hintOf(cell) : undefined}
             style={{
               left: left + NUMBERS_WIDTH,
               width: width + (style?.bd ? 1 : 0),

@@ -12,7 +12,8 @@ export function FormulaBar({ field }: { field: RefObject<HTMLTextAreaElement | n
   const selection = useDesk((desk) => desk.selection)
   const edit = useDesk((desk) => desk.edit)
   const box = boxOf(sheet, selection)
-  const text = edit?.text ?? cellAt(sheet, selection.r0, selection.c0)?.v ?? ''
+  const cell = cellAt(sheet, selection.r0, selection.c0)
+  const text = edit?.text ?? cell?.v ?? ''
   return (
     <div className="sheet-formula">
       <output title="Ô hoặc vùng đang chọn">
@@ -40,6 +41,9 @@ export function FormulaBar({ field }: { field: RefObject<HTMLTextAreaElement | n
           if (relatedTarget !== field.current) commitEdit()
         }}
       />
+      {!edit && cell?.last !== undefined && (
+        <small className="hint">Đứng yên: kết quả lấy từ file, không tự tính lại</small>
+      )}
     </div>
   )
 }

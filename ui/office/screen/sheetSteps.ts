@@ -1,8 +1,9 @@
 import { agree, askText } from '../../common/ask'
 import { notify } from '../../common/notice'
 import { activeSheet, changeSheets, sheetBook, takeStep } from '../book/sheetBook'
+import { renameSheets } from '../formula/otherSheets'
 import { cellSelection } from '../grid/selection'
-import type { SheetModel } from '../values/sheet'
+import { editCells, type SheetModel } from '../values/sheet'
 import { commitEdit, select, setDesk } from './desk'
 
 export async function renameSheet(id = activeSheet().id): Promise<void> {
@@ -17,7 +18,10 @@ export async function renameSheet(id = activeSheet().id): Promise<void> {
   const { sheets } = sheetBook()
   if (name && sheets)
     changeSheets(
-      sheets.map((each) => (each.id === id ? { ...each, name } : each)),
+      sheets.map((each) => {
+        const next = withSheetNames(each, new Map([[sheet.name.toLowerCase(), name]]))
+        return each.id === id ? { ...next, name } : next
+      }),
       id,
       'đổi tên trang tính',
     )
@@ -32,6 +36,18 @@ export async function deleteSheet(): Promise<void> {
   if (!left.length) setDesk({ dialog: 'new' })
 }
 
+/** Formulas that came with a file go on naming their sheets. */
+const withSheetNames = (sheet: SheetModel, names: ReadonlyMap<string, string>): SheetModel =>
+  editCells(sheet, (put) => {
+    sheet.cells.forEach((cells, row) => {
+      cells?.forEach((cell, column) => {
+        if (cell?.last === undefined || !cell.v.includes('!')) return
+        const v = renameSheets(cell.v, (name) => names.get(name.toLowerCase()))
+        if (v !== cell.v) put(row, column, { ...cell, v })
+      })
+    })
+  })
+
 /** Two sheets of one name can't be told apart. The number of "Lớp 10" is no count, that of "Trang tính 1" is one. */
 function withOwnName(sheets: readonly SheetModel[], sheet: SheetModel): SheetModel {
   const isCounted = /^Trang tính \d+$/.test(sheet.name)
@@ -43,9 +59,12 @@ function withOwnName(sheets: readonly SheetModel[], sheet: SheetModel): SheetMod
 
 export function addSheets(added: readonly SheetModel[], done: string): void {
   commitEdit()
-  let sheets = sheetBook().sheets ?? []
+  const before = sheetBook().sheets ?? []
+  let sheets = before
   for (const sheet of added) sheets = [...sheets, withOwnName(sheets, sheet)]
-  changeSheets(sheets, added[0].id, done)
+  const named = sheets.slice(before.length)
+  const names = new Map(added.map(({ name }, i) => [name.toLowerCase(), named[i].name]))
+  changeSheets([...before, ...named.map((sheet) => withSheetNames(sheet, names))], added[0].id, done)
   setDesk({ dialog: null })
   select(cellSelection(0, 0))
 }

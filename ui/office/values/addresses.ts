@@ -6,6 +6,9 @@ export interface Box {
   c1: number
 }
 
+/** No spreadsheet program has rows below. */
+export const LAST_ROW = 2 ** 20 - 1
+
 /** A for 0, Z for 25, AA for 26. */
 export const columnLetters = (column: number): string =>
   column < 0 ? '' : columnLetters(Math.floor(column / 26) - 1) + String.fromCharCode(65 + (column % 26))

@@ -25,8 +25,10 @@ export interface SheetCell {
   /** As typed; a formula begins with "=". */
   readonly v: string
   readonly s?: Readonly<CellStyle>
-  /** What a formula of another program gave there; it counts as long as the formula isn't understood here. */
+  /** What the formula gave in the file that it came with. It stands still: it can't be reckoned here, or gives something else. */
   readonly last?: string | number | boolean
+  /** The formula goes back as one that reckons with whole ranges. */
+  readonly isArray?: true
 }
 
 export type SheetRow = readonly (SheetCell | undefined)[]
