@@ -1,4 +1,5 @@
 import { TextSelection, type Transaction } from '@tiptap/pm/state'
+import { CellSelection, selectedRect } from '@tiptap/pm/tables'
 import type { IconName } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { chooseFiles } from '../../shell/fileChooser'
@@ -29,6 +30,22 @@ const startOfSelection = ({ tr }: { tr: Transaction }): boolean => {
     tr.setSelection(TextSelection.near($from))
   return true
 }
+
+/** With all rows or all columns goes the table. In a cell that lies on several, all there are, nobody knows which one is meant. */
+const deleteLines =
+  (which: 'hàng' | 'cột'): Change =>
+  (c) =>
+    c.command(({ state, commands }) => {
+      const { map, top, bottom, left, right } = selectedRect(state)
+      const [lines, all] = which === 'hàng' ? [bottom - top, map.height] : [right - left, map.width]
+      if (lines < all) return which === 'hàng' ? commands.deleteRow() : commands.deleteColumn()
+      const { selection } = state
+      const isOneCell =
+        !(selection instanceof CellSelection) || selection.$anchorCell.pos === selection.$headCell.pos
+      if (all === 1 || !isOneCell) return commands.deleteTable()
+      notify(`Ô này nằm trên mọi ${which}. Thầy/cô bấm vào một ô khác của ${which} cần xóa.`)
+      return false
+    })
 
 export const insert = {
   table: {
@@ -86,8 +103,8 @@ export const insert = {
   headerRow: tableCommand('headerRow', 'Hàng đầu là tiêu đề bảng', 'Tiêu đề', 'headerRow', (c) =>
     c.toggleHeaderRow(),
   ),
-  deleteRow: tableCommand('deleteRow', 'Xóa hàng', 'Xóa hàng', 'trash', (c) => c.deleteRow()),
-  deleteColumn: tableCommand('deleteColumn', 'Xóa cột', 'Xóa cột', 'trash', (c) => c.deleteColumn()),
+  deleteRow: tableCommand('deleteRow', 'Xóa hàng', 'Xóa hàng', 'trash', deleteLines('hàng')),
+  deleteColumn: tableCommand('deleteColumn', 'Xóa cột', 'Xóa cột', 'trash', deleteLines('cột')),
   deleteTable: tableCommand('deleteTable', 'Xóa cả bảng', 'Xóa bảng', 'trash', (c) => c.deleteTable()),
   tableBorders: {
     id: 'tableBorders',

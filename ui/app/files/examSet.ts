@@ -1,16 +1,13 @@
 import type { SavedBundle } from '../../../bridge/files'
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
-import { canMakeCodes, looksLikeExam } from '../../editor/reading/readPaper'
-import { isLesson } from '../../live/slides/lessonPlan'
+import { canMakeCodes } from '../../editor/reading/readPaper'
 import { platformApi } from '../../shell/platformApi'
 import { type App, openScreen } from '../app'
 import { fileTitle } from './documents'
 import { haveExam } from './examAtHand'
+import { isExam } from './isExam'
 import { savePlainly } from './saving'
-
-/** A plan for a lesson has questions too. */
-const isExam = (doc: EditorDoc) => looksLikeExam(doc) && !isLesson(doc.content ?? [])
 
 const documentOf = ({ editor }: App) => editor.getJSON() as EditorDoc
 

@@ -187,3 +187,18 @@ test('a merged cell is split though the selection ends below its table', () => {
   insert.splitCell.run(app)
   expect(editor.getHTML().match(/<td/g)).toHaveLength(2)
 })
+
+test.each([
+  ['a cell of one row', '<tr><td>a</td><td>b</td></tr><tr><td>c</td><td>d</td></tr>', 'cd'],
+  [
+    'a cell of all rows, which leaves open the row that is meant',
+    '<tr><td rowspan="2">a</td><td>b</td></tr><tr><td>c</td></tr>',
+    'abc',
+  ],
+  ['the only row', '<tr><td>a</td><td>b</td></tr>', ''],
+])('a row is deleted from %s', (_, rows, left) => {
+  const app = testApp(`<table>${rows}</table><p></p>`)
+  app.editor.commands.setTextSelection(4)
+  insert.deleteRow.run(app)
+  expect(app.editor.state.doc.textContent).toBe(left)
+})

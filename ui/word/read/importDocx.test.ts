@@ -279,7 +279,7 @@ test('what a paragraph leaves open, its list and its style say, and the styles t
     await read(body.join(''), { parts: { 'word/styles.xml': styles, 'word/numbering.xml': numbering } }),
   ).toBe(
     '<p style="text-align:center" data-indent="1"><strong>a</strong>b</p><p data-indent="2"><em>• </em>c</p>' +
-      '<p data-indent="2"><strong><em>• </em></strong><strong>d</strong></p><p><em>• </em>e</p>',
+      '<p data-indent="2.46"><strong><em>• </em></strong><strong>d</strong></p><p><em>• </em>e</p>',
   )
 })
 

@@ -19,9 +19,16 @@ export function readIndent(properties: XmlElement | undefined): Indent {
 }
 
 const TWIPS_PER_CM = 567
+/** A hair's breadth is no indent. */
+const LEAST_TWIPS = 300
+/** How much of its line a paragraph may leave free: the text beside it needs the rest. */
+const MOST_FREE = 0.7
 
-/** The attribute of a paragraph that begins away from the edge. */
-export function indentAttribute({ left = 0, hanging = 0 }: Indent): string {
+/** The attribute of a paragraph that begins away from the edge of its line. */
+export function indentAttribute({ left = 0, hanging = 0 }: Indent, lineMm: number): string {
   const twips = left - hanging
-  return twips > 300 ? ` data-indent="${Math.min(6, Math.round(twips / TWIPS_PER_CM))}"` : ''
+  if (!(twips > LEAST_TWIPS)) return ''
+  // Three levels of a list may stand within two centimetres.
+  const centimetres = Math.min(twips / TWIPS_PER_CM, (MOST_FREE * lineMm) / 10)
+  return ` data-indent="${Math.round(centimetres * 100) / 100}"`
 }

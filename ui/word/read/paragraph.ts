@@ -66,7 +66,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     ...(!numbering && style?.indent),
     ...readIndent(properties),
   }
-  return [...blocks, `<p${aligned}${indentAttribute(indent)}>${content}</p>`, ...after]
+  return [...blocks, `<p${aligned}${indentAttribute(indent, context.lineMm)}>${content}</p>`, ...after]
 }
 
 /** A label looks as its list says, and else like the end of its paragraph, but for the underline. */

@@ -19,6 +19,19 @@ test('equations copied in Word become formulas, other pictures are missed', () =
   expect(lostPictures).toBe(1)
 })
 
+test('the levels of a copied list stand as deep as in Word', () => {
+  const item = (depth: number, text: string) =>
+    `<p class=MsoListParagraph style='margin-left:${36 * depth}.0pt;text-indent:-18.0pt;\nmso-list:l0 level${depth} lfo1'>${text}</p>`
+  const { html } = readPastedWord(`${item(1, '1. a') + item(2, 'a. b') + item(3, 'i. c')}<p>d</p>`)
+  const { body } = new DOMParser().parseFromString(html, 'text/html')
+  expect(Array.from(body.children, (line) => (line as HTMLElement).dataset.indent)).toEqual([
+    '0.63',
+    '1.9',
+    '3.17',
+    undefined,
+  ])
+})
+
 test('copied footnotes have their numbers as in the file, which are no links', () => {
   const mark = (to: string, from: string) =>
     `<a style='mso-footnote-id:ftn1' href="#${to}" name="${from}" title=""><span class=MsoFootnoteReference><![if !supportFootnotes]><span\nlang=VI>[1]</span><![endif]></span></a>`

@@ -1,5 +1,7 @@
 import { escapeHtml } from '../../common/html'
 import { parseXml } from '../../common/xml'
+import { cssPixels } from '../../editor/document/lengths'
+import { indentAttribute } from './indent'
 import { ommlMathLatex } from './omml'
 
 /** Comments, and the marks around what only some programs show. */
@@ -17,6 +19,17 @@ const NOTE_MARK = /<a\s[^<>]*mso-(?:foot|end)note-id:[^<>]*>.{0,2000}?<\/a>/gis
 /** The line above the notes. */
 const NOTE_LINE = /<br\s[^<>]*clear=all[^<>]*>\s*<hr\s[^<>]*width="33%"[^<>]*>/gi
 
+const LIST_ITEM = /<p\s[^<>]*mso-list:[^<>]*>/gi
+const TWIPS_PER_PX = 15
+const LINE_MM = 170
+
+/** How deep an item stands in its list, Word only says in lengths. */
+function withDepth(tag: string): string {
+  const twips = (length: RegExp) => (cssPixels(length.exec(tag)?.[1] ?? '') ?? 0) * TWIPS_PER_PX
+  const edge = { left: twips(/margin-left:\s*([\d.]+\w+)/i), hanging: twips(/text-indent:\s*-([\d.]+\w+)/i) }
+  return `<p${indentAttribute(edge, LINE_MM)}${tag.slice(2)}`
+}
+
 export interface PastedWord {
   html: string
   /** Pictures that the clipboard only names; they can't be read from there. */
@@ -29,6 +42,7 @@ export function readPastedWord(html: string): PastedWord {
   if (html.includes('data-pm-slice')) return { html, lostPictures: 0 }
   const read = readEquations(html)
     .replace(EMPTY, '')
+    .replace(LIST_ITEM, withDepth)
     .replace(NOTE_LINE, '')
     .replace(NOTE_MARK, (mark) => `<sup>${mark.replace(/<[^<>]*>|[[\]\s]/g, '')}</sup>`)
     .replace(LIST_BLANKS, (whole, tag, number) =>

@@ -15,6 +15,8 @@ interface Place {
   marker?: string
   /** In a table's head all text is bold. */
   bold?: boolean
+  /** Of lines that have no alignment of their own, as pasted cells give it to theirs. */
+  align?: string
   /** No text stands beside or below it. */
   isLast?: boolean
 }
@@ -35,13 +37,14 @@ export async function blockXml(context: DocxWriteContext, block: EditorNode, pla
     case 'heading': {
       const marker = place.marker ? `${textRunsXml(place.marker)}<w:r><w:tab/></w:r>` : ''
       const runs = await inlineContentXml(context, content, place)
-      const own = TWIPS_PER_CM * (attrs.indent ?? 0)
+      const own = Math.round(TWIPS_PER_CM * (attrs.indent ?? 0))
       const typed = own ? TYPED_MARKER.exec(content[0]?.text ?? '')?.[0] : undefined
       const edge = {
         indent: (place.indent ?? 0) + own + (typed ? HANGING : 0),
         marker: place.marker ?? typed,
       }
-      return `<w:p>${paragraphPropertiesXml(block, indentXml(edge))}${marker}${runs}</w:p>`
+      const aligned = { ...block, attrs: { ...attrs, textAlign: attrs.textAlign ?? place.align } }
+      return `<w:p>${paragraphPropertiesXml(aligned, indentXml(edge))}${marker}${runs}</w:p>`
     }
     case 'mathBlock':
       return attrs.latex?.trim() ? displayMathXml(context, attrs.latex) : '<w:p/>'
@@ -63,12 +66,7 @@ export async function blockXml(context: DocxWriteContext, block: EditorNode, pla
     case 'pageBreak':
       return unseenLine('<w:r><w:br w:type="page"/></w:r>')
     case 'table':
-      return tableXml(
-        context,
-        block,
-        (blocks, widthMm, bold) => blocksXml(context, blocks, { widthMm, bold }),
-        place.widthMm,
-      )
+      return tableXml(context, block, (blocks, place) => blocksXml(context, blocks, place), place.widthMm)
     case 'image':
     case 'variationTable':
     case 'graph':

@@ -2,8 +2,11 @@ import type { EditorNode } from '../../editor/document/types'
 import { type DocxWriteContext, TWIPS_PER_MM, twips } from './context'
 import { keepWithNext } from './keepTogether'
 
-/** Writes the blocks of a cell, which is so wide. */
-export type CellWriter = (blocks: EditorNode[], widthMm: number, isHeader: boolean) => Promise<string>
+/** Writes the blocks of a cell. */
+export type CellWriter = (
+  blocks: EditorNode[],
+  cell: { widthMm: number; bold: boolean; align?: string },
+) => Promise<string>
 
 export interface PlacedCell {
   /** Missing in the rows below the first one of a merged cell. */
@@ -121,7 +124,8 @@ async function cellXml(
     (isHeader ? '<w:shd w:val="clear" w:color="auto" w:fill="F1F4F8"/>' : '') +
     (isCentred ? '<w:vAlign w:val="center"/>' : '')
   const room = Math.max(LEAST_ROOM, width - left - right) / TWIPS_PER_MM
-  const content = node ? await writeCell(node.content ?? [], room, isHeader) : ''
+  const align = node?.attrs?.align ?? undefined
+  const content = node ? await writeCell(node.content ?? [], { widthMm: room, bold: isHeader, align }) : ''
   // Word refuses a cell that doesn't end with a paragraph.
   const end = /<\/w:p>$|<w:p\/>$/.test(content) ? '' : '<w:p/>'
   return `<w:tc><w:tcPr>${properties}</w:tcPr>${content}${end}</w:tc>`
