@@ -78,13 +78,12 @@ test.each([
   for (const period of [periodOf('quy', '2025-03'), YEAR]) book = closePeriod(book, period) ?? book
   checkBooks(book)
 
-  // Closed or not, the same is owed; closed, it stands on one side.
-  const [input, output] = openTaxes(
-    { ...book, vouchers: book.vouchers.filter(({ kind }) => kind !== 'KC') },
-    YEAR.to,
-  )
-  const both = Math.max(0, Math.min(input, output))
-  expect(openTaxes(book, YEAR.to)).toEqual([input - both, output - both])
+  // Closed or not, the same is owed; closed, nothing is left to be set off.
+  const [input, output] = openTaxes(book, YEAR.to)
+  const typed = { ...book, vouchers: book.vouchers.filter(({ kind }) => kind !== 'KC') }
+  const [paid, taken] = openTaxes(typed, YEAR.to)
+  expect(input - output).toBe(paid - taken)
+  expect(Math.min(input, output)).toBeLessThanOrEqual(0)
 
   const { own } = trialBalance(book, postBook(book), YEAR)
   for (const [no, { cd, cc }] of own) if (/^[5-9]/.test(no)) expect([no, cd - cc]).toEqual([no, 0])
