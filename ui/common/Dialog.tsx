@@ -16,6 +16,8 @@ interface DialogProps {
   title: string
   /** Called by Escape, the close button and a press beside the dialog while nothing is typed there. Without it the dialog stays. */
   onClose?: () => void
+  /** Takes Escape in place of `onClose`, where it ends smaller things than the whole screen. */
+  onEscape?: () => void
   /** Stands beside the title. */
   tools?: ReactNode
   /** The buttons at the bottom; the main one has the class `primary`. */
@@ -59,6 +61,7 @@ const isSending = ({ target, ctrlKey, defaultPrevented }: KeyboardEvent) =>
 export function Dialog({
   title,
   onClose,
+  onEscape = onClose,
   tools,
   footer,
   width = 520,
@@ -118,7 +121,7 @@ export function Dialog({
       if (event.key !== 'Escape' || event.defaultPrevented || event.target !== document.body || !isOnTop())
         return
       event.preventDefault()
-      onClose?.()
+      onEscape?.()
     }
     window.addEventListener('keydown', leave)
     return () => window.removeEventListener('keydown', leave)
@@ -128,7 +131,7 @@ export function Dialog({
     onKeyDown?.(event)
     if (event.key === 'Escape' && !event.defaultPrevented) {
       event.preventDefault()
-      onClose?.()
+      onEscape?.()
     }
     if (event.key === 'Tab') {
       const stops = focusable(panel.current!)
@@ -180,7 +183,14 @@ export function Dialog({
         <header>
           <h2 id={titleId}>{title}</h2>
           {tools}
-          {onClose && <IconButton icon="close" size={18} title="Đóng (Esc)" onClick={onClose} />}
+          {onClose && (
+            <IconButton
+              icon="close"
+              size={18}
+              title={onEscape === onClose ? 'Đóng (Esc)' : 'Đóng'}
+              onClick={onClose}
+            />
+          )}
         </header>
         <div className="dialog-body">{children}</div>
         {footer && <footer>{footer}</footer>}

@@ -18,6 +18,7 @@ import {
   type CellStyle,
   type ConditionalRule,
   editCells,
+  type FilterText,
   MAX_COLUMNS,
   MAX_ROWS,
   newSheet,
@@ -76,10 +77,16 @@ const rule = fields<ConditionalRule>({
   ...{ bg: maybe(text(40)), c: maybe(text(40)) },
 })
 
+/** Parts of a text were stored as "~Nam" once. */
+const filterText: Read<FilterText> = (value) =>
+  typeof value === 'string'
+    ? { text: value.replace(/^~/, ''), isPart: value.startsWith('~') }
+    : fields<FilterText>({ text: text(), isPart: maybe(flag) })(value)
+
 const filter = fields<SheetFilter>({
   col: count(0, MAX_COLUMNS),
   from: count(0, MAX_ROWS),
-  vals: list(text()),
+  vals: list(filterText),
 })
 
 /** What was stored beside the cells; whatever isn't sound is left out. */

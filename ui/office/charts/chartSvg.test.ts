@@ -33,6 +33,21 @@ test('bars stand on zero and hang below it, and texts stay texts', () => {
   expect(chart.documentElement.textContent).toContain('Lãi <lỗ>')
 })
 
+test('the longest number of the axis is whole', () => {
+  const chart = draw(
+    'bar',
+    [
+      ['', 'Tiền'],
+      ['T9', '12295420'],
+    ],
+    'A1:B2',
+  )!
+  const largest = [...chart.querySelectorAll('text')].find((text) => text.textContent === '12.295.420')!
+  const pen = new OffscreenCanvas(1, 1).getContext('2d')!
+  pen.font = '11px Arial'
+  expect(Number(largest.getAttribute('x'))).toBeGreaterThan(pen.measureText('12.295.420').width)
+})
+
 test('a pie tells shares, and one value alone fills it', () => {
   const texts = (values: string[]) =>
     [

@@ -8,7 +8,9 @@ export type SheetChartKind = 'bar' | 'line' | 'pie'
 const COLOURS = ['#2563eb', '#f97316', '#16a34a', '#a855f7', '#e11d48']
 const SLICES = [...COLOURS, '#0891b2', '#ca8a04', '#64748b']
 
-const [LEFT, RIGHT, TOP, HEIGHT] = [54, 550, 20, 234]
+const [RIGHT, TOP, HEIGHT] = [550, 20, 234]
+/** Room for the numbers of the axis, at least. */
+const NUMBERS = 54
 const INK = '#334155'
 
 interface Series {
@@ -50,16 +52,16 @@ function drawAxes(labels: readonly string[], series: readonly Series[], isLine: 
   const most = all.reduce((a, b) => Math.max(a, b), 1)
   const least = all.reduce((a, b) => Math.min(a, b), 0)
   const y = (value: number) => TOP + HEIGHT * (1 - (value - least) / (most - least))
-  const slot = (RIGHT - LEFT) / labels.length
-  const middle = (i: number) => LEFT + slot * (i + 0.5)
+  const steps = [0, 1, 2, 3, 4].map((i) => least + ((most - least) * i) / 4)
+  const left = Math.max(NUMBERS, ...steps.map((value) => shown(value).length * LETTER + 12))
+  const slot = (RIGHT - left) / labels.length
+  const middle = (i: number) => left + slot * (i + 0.5)
 
-  const grid = [0, 1, 2, 3, 4].map((i) => {
-    const value = least + ((most - least) * i) / 4
-    return (
-      `<line x1="${LEFT}" y1="${number(y(value))}" x2="${RIGHT}" y2="${number(y(value))}" stroke="#e5e7eb"/>` +
-      text(LEFT - 6, y(value) + 4, shown(value), ' text-anchor="end" fill="#64748b"')
-    )
-  })
+  const grid = steps.map(
+    (value) =>
+      `<line x1="${left}" y1="${number(y(value))}" x2="${RIGHT}" y2="${number(y(value))}" stroke="#e5e7eb"/>` +
+      text(left - 6, y(value) + 4, shown(value), ' text-anchor="end" fill="#64748b"'),
+  )
   // Where there are many labels, only as many are written as have room.
   const length = Math.min(14, Math.max(4, Math.floor(slot / LETTER)))
   const every = Math.max(1, Math.ceil((length * LETTER) / slot))
@@ -76,7 +78,7 @@ function drawAxes(labels: readonly string[], series: readonly Series[], isLine: 
     }
     return values
       .map((value, i) => {
-        const x = LEFT + slot * i + 0.15 * slot + width * n
+        const x = left + slot * i + 0.15 * slot + width * n
         const [top, bottom] = [Math.min(y(0), y(value)), Math.max(y(0), y(value))]
         return `<rect x="${number(x)}" y="${number(top)}" width="${number(Math.max(1, width - 2))}" height="${number(bottom - top)}" rx="2" fill="${colour}"/>`
       })
@@ -84,10 +86,10 @@ function drawAxes(labels: readonly string[], series: readonly Series[], isLine: 
   })
   const legend = series.map(
     ({ name }, n) =>
-      `<rect x="${LEFT + 120 * n}" y="284" width="10" height="10" fill="${COLOURS[n % COLOURS.length]}"/>` +
-      text(LEFT + 120 * n + 14, 293, cut(name, 16), ` fill="${INK}"`),
+      `<rect x="${left + 120 * n}" y="284" width="10" height="10" fill="${COLOURS[n % COLOURS.length]}"/>` +
+      text(left + 120 * n + 14, 293, cut(name, 16), ` fill="${INK}"`),
   )
-  const zero = `<line x1="${LEFT}" y1="${number(y(0))}" x2="${RIGHT}" y2="${number(y(0))}" stroke="${INK}"/>`
+  const zero = `<line x1="${left}" y1="${number(y(0))}" x2="${RIGHT}" y2="${number(y(0))}" stroke="${INK}"/>`
   return framed([...grid, ...names, ...drawings, ...legend, zero].join(''), 11)
 }
 

@@ -1,8 +1,9 @@
 import type { TextQuestion } from '../../common/ask'
+import type { SheetChartKind } from '../charts/chartSvg'
 import type { RowFormula } from '../operations/results'
 import type { SheetAction } from '../screen/actions'
 import type { Box } from '../values/addresses'
-import type { CellStyle, NumberForm } from '../values/sheet'
+import type { CellStyle, ConditionalRule, NumberForm } from '../values/sheet'
 
 /** What a command finds when it is chosen, and what it can do. */
 export interface SheetCommandContext {
@@ -21,10 +22,14 @@ export interface SheetCommandContext {
   editWith: (text: string) => void
   ask: (question: Omit<TextQuestion, 'title'>) => Promise<string | null>
   notify: (text: string) => void
-  formulaBelow: (spec: string) => Promise<void>
+  formulaBelow: (name: string, extra?: string) => Promise<void>
   formulaRight: (make: RowFormula, title?: string, fmt?: NumberForm) => Promise<void>
   transform: (change: (text: string) => string) => void
+  colour: (rule: Pick<ConditionalRule, 'op' | 'v'>) => void
+  showChart: (kind: SheetChartKind) => void
   run: (action: SheetAction) => void
+  /** What the command was found by: it may tell more, such as a limit. */
+  typed: string
 }
 
 export interface SheetCommand {
@@ -36,6 +41,8 @@ export interface SheetCommand {
   kw: string
   /** Obeyed by the sheet itself. */
   keys?: string
+  /** Takes something away: offered only to whoever asks for just that. */
+  deletes?: true
   /** What to select first. */
   hint?: string
   run: (context: SheetCommandContext) => unknown

@@ -1,19 +1,23 @@
+import { foldVietnamese } from '../../common/vietnamese'
 import { capitalised } from '../functions/texts'
 import { type CommandRow, ofTwoColumns } from './command'
+
+/** Lists of a class are ordered by the given name. */
+const isByName = (typed: string) => /\b(theo|xep) (ho )?ten\b/.test(foldVietnamese(typed))
 
 export const DATA: readonly CommandRow[] = [
   {
     id: 'sortAsc',
     label: 'Sắp xếp tăng dần (A→Z, nhỏ→lớn) theo cột đang chọn',
     hint: 'Chọn ô đầu tiên của dữ liệu ở cột cần xếp',
-    kw: 'sap xep tang dan a z abc nho den lon sort xep tu thap len cao',
-    run: ({ run }) => run('sortAsc'),
+    kw: 'sap xep tang dan a z abc nho den lon sort xep tu thap len cao sap xep theo ten',
+    run: ({ run, typed }) => run(isByName(typed) ? 'sortNames' : 'sortAsc'),
   },
   {
     id: 'sortDesc',
     label: 'Sắp xếp giảm dần (Z→A, lớn→nhỏ)',
     kw: 'sap xep giam dan z a lon den nho sort diem cao xep theo diem tu cao xuong thap',
-    run: ({ run }) => run('sortDesc'),
+    run: ({ run, typed }) => run(isByName(typed) ? 'sortNamesDown' : 'sortDesc'),
   },
   {
     id: 'filterEq',
@@ -35,6 +39,7 @@ export const DATA: readonly CommandRow[] = [
   },
   {
     id: 'dedupe',
+    deletes: true,
     label: 'Xóa các hàng trùng nhau',
     kw: 'xoa trung lap trung nhau duplicate loai bo trung',
     run: ({ run }) => run('dedupe'),
@@ -93,6 +98,7 @@ export const DATA: readonly CommandRow[] = [
   },
   {
     id: 'trim',
+    deletes: true,
     label: 'Xóa khoảng trắng thừa',
     kw: 'xoa khoang trang thua trim cach thua',
     run: ({ transform }) => transform((text) => text.trim().replace(/\s+/g, ' ')),

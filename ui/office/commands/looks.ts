@@ -150,6 +150,7 @@ export const LOOKS: readonly CommandRow[] = [
   },
   {
     id: 'clearfmt',
+    deletes: true,
     label: 'Xóa định dạng (giữ nội dung)',
     kw: 'xoa dinh dang clear format bo dinh dang',
     run: ({ run }) => run('clearfmt'),

@@ -51,7 +51,7 @@ export const RECKONING: readonly CommandRow[] = [
         value: '<5',
         button: 'Đếm',
       })
-      if (wanted !== null) await formulaBelow(`COUNTIF|${quoted(wanted)}`)
+      if (wanted !== null) await formulaBelow('COUNTIF', quoted(wanted))
     },
   },
   {
@@ -157,7 +157,7 @@ export const RECKONING: readonly CommandRow[] = [
       return formulaRight((first, row) => {
         const [lastRegular, midTerm, final] = [2, 1, 0].map((back) => a(row, sel.c1 - back))
         const regular = `${first}:${lastRegular}`
-        return `=IF(COUNT(${first}:${final})=0,"",ROUND((SUM(${regular})+2*${midTerm}+3*${final})/(COUNT(${regular})+5),1))`
+        return `=IF(COUNT(${midTerm}:${final})<2,"",ROUND((SUM(${regular})+2*${midTerm}+3*${final})/(COUNT(${regular})+5),1))`
       }, 'ĐTB môn')
     },
   },

@@ -20,7 +20,9 @@ test('commands are found by what people type, with accents or without', () => {
     ['tính tổng cột giá trị', 'sum'],
     ['cộng cột này', 'sum'],
     ['xóa cột này', 'delCol'],
-    ['xoá dòng trống', 'delRow'],
+    ['xoá dòng đang chọn', 'delRow'],
+    ['sắp xếp theo tên', 'sortAsc'],
+    ['xếp theo tên', 'sortAsc'],
     ['gộp các ô lại', 'merge'],
     ['sắp xếp theo tên giảm dần', 'sortDesc'],
     ['xếp hạng học sinh', 'rank'],
@@ -29,4 +31,7 @@ test('commands are found by what people type, with accents or without', () => {
     ['thêm cột', 'colLeft'],
   ])
     expect(ids(typed)[0]).toBe(id)
+  // What can't be done isn't taken for a wish to delete.
+  for (const typed of ['xóa hàng trống', 'xoá dòng trống', 'cắt', 'khóa', 'khoa'])
+    expect(ids(typed)).toEqual([])
 })

@@ -54,7 +54,7 @@ const telling = remember(
   500,
 )
 
-const FILLING = /^(?:cac|nhung|lai|nay|giup|cho|cua|va)$/
+const FILLING = /^(?:cac|nhung|lai|nay|giup|cho|cua|va|toi|nhe)$/
 /** A sentence begins with what is to be done; what it's done to comes later. */
 const DEED_WORDS = 2
 
@@ -78,15 +78,24 @@ function scoreOfSentence(typed: readonly string[], entry: Entry): number {
   }, 0)
 }
 
-/** The commands that fit what was typed, with or without accents, the best first. */
+/** Whether the command is about every word that was typed; the last one may not be finished yet. */
+const isAskedFor = (typed: readonly string[], { words }: Entry): boolean =>
+  typed.every((word, i) => words.includes(i && i === typed.length - 1 ? ` ${word}` : ` ${word} `))
+
+/**
+ * The commands that fit what was typed, with or without accents, the best first. What takes something away never stands
+ * in for a wish that can't be done: "xóa hàng trống" finds nothing rather than the deleting of rows.
+ */
 export function searchSheetCommands(typed: string): SheetCommand[] {
   const query = foldVietnamese(typed).trim()
   if (!query) return FAVOURITES.map((id) => SHEET_COMMANDS.find((command) => command.id === id)!)
   const typedWords = query.split(/\s+/)
   const isSentence = typedWords.length > 2
   const sentence = wordsOf(typed).filter((word) => !FILLING.test(foldVietnamese(word)))
+  const isOffered = (entry: Entry) =>
+    !entry.command.deletes || isAskedFor(sentence.map(foldVietnamese), entry)
   const scored = INDEX.map((entry) => ({
-    command: entry.command,
+    entry,
     score: isSentence
       ? scoreOfSentence(sentence, entry)
       : typedWords.reduce(
@@ -95,8 +104,9 @@ export function searchSheetCommands(typed: string): SheetCommand[] {
         ),
   })).toSorted((a, b) => b.score - a.score)
   const least = isSentence ? Math.max(1, scored[0].score / 3) : Math.max(2, 1.5 * typedWords.length)
+  if (!isOffered(scored[0].entry)) return []
   return scored
-    .filter(({ score }) => score >= least)
+    .filter(({ entry, score }) => score >= least && isOffered(entry))
     .slice(0, MOST)
-    .map(({ command }) => command)
+    .map(({ entry }) => entry.command)
 }

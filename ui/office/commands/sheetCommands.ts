@@ -15,6 +15,7 @@ export const ROWS: readonly CommandRow[] = [
   },
   {
     id: 'delRow',
+    deletes: true,
     label: 'Xóa hàng đang chọn',
     kw: 'xoa hang xoa dong delete row',
     run: ({ run }) => run('delRow'),
@@ -27,6 +28,7 @@ export const ROWS: readonly CommandRow[] = [
   },
   {
     id: 'delCol',
+    deletes: true,
     label: 'Xóa cột đang chọn',
     kw: 'xoa cot delete column',
     run: ({ run }) => run('delCol'),
@@ -39,6 +41,7 @@ export const ROWS: readonly CommandRow[] = [
   },
   {
     id: 'clear',
+    deletes: true,
     label: 'Xóa nội dung vùng chọn',
     keys: 'Delete',
     kw: 'xoa noi dung xoa du lieu delete',
@@ -46,55 +49,62 @@ export const ROWS: readonly CommandRow[] = [
   },
 ]
 
+/** The limit in "tô đỏ điểm dưới 7.000.000", as it was typed. */
+const numberIn = (typed: string): string | undefined => /\d[\d.,]*%?(?=\D*$)/.exec(typed)?.[0]
+
 export const COLOURS: readonly CommandRow[] = [
   {
     id: 'cf-lt',
     label: 'Tô đỏ các ô nhỏ hơn… (vd điểm dưới 5)',
     kw: 'to do o nho hon diem duoi 5 canh bao dieu kien mau',
-    async run({ ask, run }) {
-      const limit = await ask({ label: 'Tô đỏ các ô có giá trị nhỏ hơn:', value: '5', button: 'Tô màu' })
-      if (limit !== null) run(`cf:<:${limit}`)
+    async run({ ask, colour, typed }) {
+      const limit = await ask({
+        label: 'Tô đỏ các ô có giá trị nhỏ hơn:',
+        value: numberIn(typed) ?? '5',
+        button: 'Tô màu',
+      })
+      if (limit !== null) colour({ op: '<', v: limit })
     },
   },
   {
     id: 'cf-ge',
     label: 'Tô xanh các ô từ… trở lên (vd từ 8 điểm)',
     kw: 'to xanh lon hon tro len diem gioi khen to mau hoc sinh gioi',
-    async run({ ask, run }) {
+    async run({ ask, colour, typed }) {
       const limit = await ask({
         label: 'Tô xanh các ô có giá trị từ bao nhiêu trở lên?',
-        value: '8',
+        value: numberIn(typed) ?? '8',
         button: 'Tô màu',
       })
-      if (limit !== null) run(`cf:>=:${limit}`)
+      if (limit !== null) colour({ op: '>=', v: limit })
     },
   },
   {
     id: 'cf-empty',
     label: 'Tô vàng các ô còn trống (chưa nhập)',
     kw: 'to o trong chua nhap con thieu bo trong',
-    run: ({ run }) => run('cf:empty:'),
+    run: ({ colour }) => colour({ op: 'empty', v: '' }),
   },
   {
     id: 'cf-dup',
     label: 'Tô cam các giá trị trùng nhau',
     kw: 'to trung lap gia tri trung nhau phat hien trung tim nguoi trung ten',
-    run: ({ run }) => run('cf:dup:'),
+    run: ({ colour }) => colour({ op: 'dup', v: '' }),
   },
   {
     id: 'cf-text',
     label: 'Tô các ô có chữ… (vd "Chưa nộp")',
     kw: 'to o co chu chua nop no tien',
-    async run({ ask, run }) {
+    async run({ ask, colour }) {
       const text = await ask({ label: 'Tô đỏ các ô có chữ:', value: 'Chưa nộp', button: 'Tô màu' })
-      if (text !== null) run(`cf:text:${text}`)
+      if (text !== null) colour({ op: 'text', v: text })
     },
   },
   {
     id: 'cf-clear',
     label: 'Bỏ tô màu tự động',
     kw: 'bo to mau tu dong xoa quy tac',
-    run: ({ run }) => run('cf:clear:'),
+    run: ({ run }) => run('clearColours'),
   },
 ]
 
@@ -104,19 +114,19 @@ export const CHARTS: readonly CommandRow[] = [
     label: 'Vẽ biểu đồ cột',
     hint: 'Chọn vùng: cột đầu là nhãn, hàng đầu là tên',
     kw: 'bieu do cot chart ve bieu do',
-    run: ({ run }) => run('chart:bar'),
+    run: ({ showChart }) => showChart('bar'),
   },
   {
     id: 'line',
     label: 'Vẽ biểu đồ đường',
     kw: 'bieu do duong line',
-    run: ({ run }) => run('chart:line'),
+    run: ({ showChart }) => showChart('line'),
   },
   {
     id: 'pie',
     label: 'Vẽ biểu đồ tròn (cơ cấu %)',
     kw: 'bieu do tron pie co cau phan tram banh',
-    run: ({ run }) => run('chart:pie'),
+    run: ({ showChart }) => showChart('pie'),
   },
   {
     id: 'pho',

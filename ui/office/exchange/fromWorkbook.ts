@@ -13,7 +13,7 @@ import {
   type SheetModel,
   type SheetRow,
 } from '../values/sheet'
-import { typedValue } from '../values/shown'
+import { isYear, typedValue } from '../values/shown'
 import { type Compared, isFailure, keepResults, stillFormula } from './fileValues'
 import { formOfFormat, isTime, styleOf } from './looks'
 
@@ -61,7 +61,8 @@ function fromSheet(read: ReadSheet, isTyped: boolean): Compared {
     if (!cell) return undefined
     const plain = cell.formula !== undefined ? formulaCell(cell, row, column) : valueCell(cell, isTyped)
     const isText = typeof cell.value === 'string' && !cell.isDate
-    const form = isText && cell.value ? undefined : formOfFormat(cell.look?.format)
+    const isPlainYear = cell.look?.format === '0' && isYear(String(cell.value))
+    const form = (isText && cell.value) || isPlainYear ? undefined : formOfFormat(cell.look?.format)
     // A number in a cell for texts goes on being one.
     const s = shared(styleOf(cell.look, plain.s?.fmt ?? (form === 'text' && !isText ? undefined : form)))
     return plain.v || s ? { ...plain, s } : undefined

@@ -57,7 +57,7 @@ async function toWorkbookSheet(
     const look = style || form ? keepLook(style ?? {}, form) : undefined
     const plain =
       value instanceof FormulaError ? { value: fileNameOf(value), isError: true, look } : { value, look }
-    if (cell.v[0] !== '=') return plain
+    if (cell.v[0] !== '=' || (cell.waits && value === null)) return plain
     const text = cell.v.slice(1)
     const formula =
       cell.last === undefined

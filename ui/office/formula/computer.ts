@@ -2,7 +2,8 @@ import { CYCLE, FAILED, FormulaError } from './errors'
 import { Evaluation } from './evaluate'
 import type { FormulaCell } from './formulaCell'
 import type { Value } from './operands'
-import { Place } from './place'
+import type { Reference } from './parse'
+import { columnOf, Place, rowOf } from './place'
 import type { Grid } from './ranges'
 
 /** Formulas that need each other, one within the other, on the engine's stack. */
@@ -16,9 +17,24 @@ class Interruption {
   constructor(readonly needs: FormulaCell | null) {}
 }
 
+/** Whether the cells beside a formula that it names are all still empty. */
+function isRowEmpty(grid: Grid, { row, column, formula, ranges }: FormulaCell): boolean {
+  const isBeside = (cell: Reference) => rowOf(cell, row) === row
+  const named = [
+    ...formula.cells.filter(isBeside).map((cell) => grid.at(row, columnOf(cell, column))),
+    ...formula.ranges.flatMap(([from, to], i) =>
+      isBeside(from) && isBeside(to)
+        ? Array.from({ length: ranges[i].columns }, (_, at) => ranges[i].at(0, at))
+        : [],
+    ),
+  ]
+  return named.length > 0 && named.every((value) => value === null || value === '')
+}
+
 /** What a formula gives with the cells of this grid; a failure is a value too. */
 export function reckon(grid: Grid, cell: FormulaCell): Value {
   try {
+    if (cell.waits && isRowEmpty(grid, cell)) return null
     // What names an empty cell shows 0, as everywhere.
     return new Evaluation(new Place(grid, cell)).value(cell.formula.root) ?? 0
   } catch (error) {

@@ -102,7 +102,11 @@ export class FormulaEngine implements Grid {
 
   #asText(value: Value, row: number, column: number): string {
     if (value instanceof FormulaError) return value.code
-    return cellText(value, this.formAt(row, column), this.#sheet.cells[row]?.[column]?.v)
+    const slot = this.#rows[row]?.[column]
+    const form = this.formAt(row, column)
+    // "=YEAR(C2)" gives a year, as if it had been typed.
+    const isGivenYear = slot instanceof FormulaCell && slot.formula.calls?.includes('YEAR')
+    return cellText(value, form, isGivenYear ? String(value) : this.#sheet.cells[row]?.[column]?.v)
   }
 
   /** How the cell shows a number. A formula that gives a day shows one without being told. */
@@ -222,7 +226,7 @@ export class FormulaEngine implements Grid {
     if (cell.last !== undefined) return keptValue(cell.last)
     const formula = patternOf(cell.v.slice(1), row, column)
     const ranges = formula.ranges.map(([from, to]) => this.#ranges.take(boxBetween(from, to, row, column)))
-    const own = new FormulaCell(row, column, formula, ranges)
+    const own = new FormulaCell(row, column, formula, ranges, cell.waits)
     for (const range of ranges) range.readers.push(own)
     for (const reference of formula.cells) {
       const [at, under] = [rowOf(reference, row), columnOf(reference, column)]
@@ -271,7 +275,10 @@ const keptValue = (last: NonNullable<SheetCell['last']>): Value =>
 
 const holdsTheSame = (a: SheetCell | undefined, b: SheetCell | undefined): boolean =>
   a === b ||
-  ((a?.v ?? '') === (b?.v ?? '') && (a?.s?.fmt === 'text') === (b?.s?.fmt === 'text') && a?.last === b?.last)
+  ((a?.v ?? '') === (b?.v ?? '') &&
+    (a?.s?.fmt === 'text') === (b?.s?.fmt === 'text') &&
+    a?.last === b?.last &&
+    a?.waits === b?.waits)
 
 /** Whether all functions of a formula are known here. */
 export const isUnderstood = (calls: readonly string[] | null): boolean =>

@@ -20,5 +20,7 @@ export class FormulaCell {
     readonly column: number,
     readonly formula: Formula,
     readonly ranges: readonly Block[],
+    /** As long as the cells that it names in its own row are empty it gives nothing. */
+    readonly waits = false,
   ) {}
 }

@@ -1,7 +1,8 @@
 import { copiedCells } from '../../classes/grid/copiedCells'
 import type { FormulaEngine } from '../formula/engine'
-import { shiftFormula } from '../formula/references'
+import { shiftCell } from '../operations/contents'
 import { unmerge } from '../operations/layout'
+import { readTyped } from '../operations/typing'
 import { rowsOf } from '../operations/visible'
 import { type Box, holds, parseRange, rangeText } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
@@ -77,12 +78,12 @@ export function pasteCells(
       const old = cellAt(sheet, row, column)
       if (own) {
         const cell = own.cells[i][j]
-        put(
-          row,
-          column,
-          cell && { ...cell, v: shiftFormula(cell.v, row - own.rows[i], column - own.box.c0 - j) },
-        )
-      } else if (texts[i][j] || old) put(row, column, { v: texts[i][j], ...(old?.s && { s: old.s }) })
+        put(row, column, cell && shiftCell(cell, row - own.rows[i], column - own.box.c0 - j))
+      } else if (texts[i][j] || old)
+        put(row, column, {
+          v: readTyped(sheet, { r: row, c: column, v: texts[i][j] }),
+          ...(old?.s && { s: old.s }),
+        })
     }
     if (isOne) {
       for (const row of rowsOf(box, hidden))

@@ -90,6 +90,12 @@ export const numberRows = (sheet: SheetModel, rows: readonly number[], { c0 }: B
     rows.map((r, i) => ({ r, c: c0, v: String(i + 1) })),
   )
 
+/** A cell as it is when copied so many rows and columns further. The result of a file belongs to its own place. */
+export function shiftCell(cell: SheetCell, rows: number, columns: number): SheetCell {
+  const v = shiftFormula(cell.v, rows, columns)
+  return v === cell.v ? cell : { v, ...(cell.s && { s: cell.s }) }
+}
+
 /** Copies the first row down, or the first column to the right, with formulas that move along. */
 export function fill(sheet: SheetModel, rows: readonly number[], box: Box, isDown: boolean): SheetModel {
   if (!cellAt(sheet, rows[0], box.c0)) return sheet
@@ -97,7 +103,6 @@ export function fill(sheet: SheetModel, rows: readonly number[], box: Box, isDow
     if (isDown ? row === rows[0] : column === box.c0) return cell
     const source = isDown ? cellAt(sheet, rows[0], column) : cellAt(sheet, row, box.c0)
     if (!source) return cell
-    const v = isDown ? shiftFormula(source.v, row - rows[0], 0) : shiftFormula(source.v, 0, column - box.c0)
-    return { v, ...(source.s && { s: source.s }) }
+    return isDown ? shiftCell(source, row - rows[0], 0) : shiftCell(source, 0, column - box.c0)
   })
 }

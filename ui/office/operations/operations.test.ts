@@ -1,15 +1,17 @@
 import { expect, test } from 'vitest'
+import { decimalWithComma } from '../formula/decimalComma'
 import { FormulaEngine } from '../formula/engine'
 import { shiftFormula } from '../formula/references'
 import { sheetOfRows, textsOf } from '../testing/sheet'
 import { parseRange } from '../values/addresses'
 import { type SheetModel, usedRange } from '../values/sheet'
-import { clear, fill } from './contents'
+import { clear, fill, setMany } from './contents'
 import { markBands, resultsBelow, resultsRight, sumHere } from './results'
 import { withoutDuplicates } from './search'
-import { sortRows } from './sort'
+import { nameColumn, sortRows } from './sort'
 import { deleteColumns, deleteRows, insertColumn, insertRow } from './structure'
-import { hiddenRows, rowsOf } from './visible'
+import { typeCell } from './typing'
+import { dataStartRow, hiddenRows, rowsOf } from './visible'
 
 const box = (range: string) => parseRange(range)!
 
@@ -88,6 +90,99 @@ test('a pupil who comes in has the formulas of the list and counts, beside the f
   }
 })
 
+test('a row that came in empty counts as nothing, until something stands in it', () => {
+  const list = sheetOfRows([
+    ['Tên', 'GK', 'CK', 'TB'],
+    ['An', '5', '8', '=(B2+2*C2)/3'],
+    ['Bình', '8', '8', '=(B3+2*C3)/3'],
+    ['Lớp', '', '', '=AVERAGE(D2:D3)'],
+  ])
+  for (const [row, isBelow] of [
+    [1, false],
+    [2, false],
+    [2, true],
+  ] as const) {
+    const next = insertRow(list, row, isBelow)
+    const engine = new FormulaEngine(next)
+    expect(engine.text(4, 3)).toBe('7,5')
+    engine.update(setMany(next, [{ r: isBelow ? row + 1 : row, c: 1, v: '3' }]))
+    expect(engine.text(4, 3)).toBe('5,3333')
+  }
+})
+
+test('titles that nobody fixed in view stay above the list, and names go by the given one', () => {
+  const rows = [
+    ['DANH SÁCH LỚP'],
+    [],
+    ['STT', 'Họ và tên', 'Lớp'],
+    ['1', 'Nguyễn Văn Bình', '10A1'],
+    ['2', 'Trần Thị An', '10A2'],
+    ['3', 'Hồ Châu', '10A1'],
+  ]
+  const names = (sheet: SheetModel) => textsOf(sheet).map((row) => row[1] ?? '')
+  const engine = new FormulaEngine(sheetOfRows(rows))
+  const heading = ['', '', 'Họ và tên']
+  for (const from of ['B1', 'B3', 'B4'])
+    expect(names(sortRows(engine, box(from), false) as SheetModel)).toEqual([
+      ...heading,
+      ...['Hồ Châu', 'Nguyễn Văn Bình', 'Trần Thị An'],
+    ])
+  expect(names(sortRows(engine, box('B1'), false, true) as SheetModel)).toEqual([
+    ...heading,
+    ...['Trần Thị An', 'Nguyễn Văn Bình', 'Hồ Châu'],
+  ])
+  expect(nameColumn(engine.sheet, 2)).toBe(1)
+  expect(dataStartRow(engine.sheet)).toBe(3)
+  expect(dataStartRow(sheetOfRows(rows.slice(3)))).toBe(1)
+})
+
+test.each([
+  ['0987 654 321', '0987 654 321', '0987 654 321'],
+  ['079 201 001234', '079 201 001234', '079 201 001234'],
+  ['+84 987 654 321', '+84 987 654 321', '+84 987 654 321'],
+  ['1 500 000', '1.500.000', 1_500_000],
+  ['2009', '2009', 2009],
+  ['2500', '2.500', 2500],
+  ["'0987", '0987', '0987'],
+  ["'12", '12', '12'],
+  ["'=A1", ' =A1', ' =A1'],
+  ['6.125', '6.125', 6125],
+])('%s typed into a cell shows %s', (v, shown, value) => {
+  const engine = new FormulaEngine(typeCell(sheetOfRows([]), { r: 0, c: 0, v }))
+  expect([engine.text(0, 0), engine.at(0, 0)]).toEqual([shown, value])
+})
+
+test('among marks three decimals are no thousands', () => {
+  const type = (column: string[], v: string) =>
+    new FormulaEngine(typeCell(sheetOfRows(column.map((text) => [text])), { r: column.length, c: 0, v })).at(
+      column.length,
+      0,
+    )
+  for (const v of ['6.125', '6,125']) {
+    expect(type(['Điểm GK'], v)).toBe(6.125)
+    expect(type(['8', '7,5'], v)).toBe(6.125)
+    expect(type(['Số lượng', '8', '7'], v)).toBe(6125)
+    expect(type(['Điểm thưởng', '8', '1200'], v)).toBe(6125)
+  }
+})
+
+test('a decimal comma that parts a number in two is pointed out, any other comma not', () => {
+  const found = ['=TRUNC(0,29*100)', '=ROUND(A1*0,3,1)', '=SUM(7,5)'].map(decimalWithComma)
+  expect(found).toEqual(['0,29', '0,3', '7,5'])
+  const usual = [
+    ...[
+      '=ROUND(A1/3,1)',
+      '=IF(A1>5,0,1)',
+      '=DATE(2024,5,1)',
+      '=VLOOKUP(A1,B1:C9,2,0)',
+      '=SUM(0,5;1)',
+      '=1,5*2',
+    ],
+    '=COUNTIF(A1:A9,"0,5*")',
+  ]
+  expect(usual.filter(decimalWithComma)).toEqual([])
+})
+
 test('rows and columns that go or come leave all formulas with their cells', () => {
   expect(results(deleteRows(BOOK, [2, 4]))).toMatchObject({
     ...{ Bình: '9 10 9,5 1', Dũng: '8 7 7,5 2' },
@@ -112,7 +207,10 @@ test.each([
 })
 
 test('rows that a filter hides are neither changed nor deleted', () => {
-  const sheet: SheetModel = { ...BOOK, filter: { col: 1, from: 2, vals: ['~h', 'An'] } }
+  const sheet: SheetModel = {
+    ...BOOK,
+    filter: { col: 1, from: 2, vals: [{ text: 'h', isPart: true }, { text: 'An' }] },
+  }
   const engine = new FormulaEngine(sheet)
   const rows = rowsOf(box('C3:D6'), hiddenRows(engine))
   expect(rows).toEqual([2, 3, 4])

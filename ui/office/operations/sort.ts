@@ -1,4 +1,5 @@
-import { compareNames } from '../../common/vietnamese'
+import { compareByGivenName } from '../../classes/book/texts'
+import { compareNames, foldText } from '../../common/vietnamese'
 import type { FormulaEngine } from '../formula/engine'
 import { FormulaError } from '../formula/errors'
 import type { Value } from '../formula/operands'
@@ -6,6 +7,7 @@ import { addressText, replaceReferences } from '../formula/references'
 import { type Box, parseRange, rangeText } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
 import { columnBeside, listEnd, numberingColumns } from './list'
+import { rowBelowTitles } from './titles'
 import { dataStartRow, hiddenRows } from './visible'
 
 const isEmpty = (value: Value) => value === null || value === ''
@@ -30,14 +32,39 @@ function withRowsMoved(cell: SheetCell, moved: ReadonlyMap<number, number>): She
 
 const MERGED_ACROSS_ROWS = 'Có ô gộp qua nhiều hàng trong danh sách. Thầy/cô bỏ gộp các ô đó rồi sắp xếp lại.'
 
+/** The title above the list is no pupil, whoever fixed it in view. */
+function firstRow(sheet: SheetModel, row: number): number {
+  if (sheet.freeze) return Math.max(row, dataStartRow(sheet))
+  const start = Math.max(row, rowBelowTitles(sheet) ?? 0)
+  // A second list, below an empty row, has titles of its own.
+  const isNewList = start > 0 && !sheet.cells[start - 1]?.some((cell) => cell?.v)
+  return (isNewList && rowBelowTitles(sheet, start)) || start
+}
+
+/** Names as class lists have them: by the given name first. */
+const compareAsNames = (a: Value, b: Value) => compareByGivenName({ name: String(a) }, { name: String(b) })
+
+/** The column of the names: the chosen one if it is called so, else the first one that is. */
+export function nameColumn(sheet: SheetModel, chosen: number): number {
+  const isName = (cell: SheetCell | undefined) => /\bten\b/.test(foldText(cell?.v ?? ''))
+  const titles = sheet.cells[dataStartRow(sheet) - 1] ?? []
+  const first = titles.findIndex(isName)
+  return first < 0 || isName(titles[chosen]) ? chosen : first
+}
+
 /**
  * Sorts whole rows, from the box's first one to the end of the list, by the box's first column. Totals below stay
  * where they are, empty cells come last, and every row keeps its own results.
  */
-export function sortRows(engine: FormulaEngine, box: Box, isFalling: boolean): SheetModel | string {
+export function sortRows(
+  engine: FormulaEngine,
+  box: Box,
+  isFalling: boolean,
+  isByName = false,
+): SheetModel | string {
   const { sheet } = engine
-  // The title above the list is no pupil.
-  const start = Math.max(box.r0, sheet.freeze ? dataStartRow(sheet) : 0)
+  const start = firstRow(sheet, box.r0)
+  const inOrder = isByName ? compareAsNames : compare
   const end = listEnd(sheet, start)
   const hidden = hiddenRows(engine)
   const places = Array.from({ length: end - start + 1 }, (_, i) => start + i).filter(
@@ -50,7 +77,7 @@ export function sortRows(engine: FormulaEngine, box: Box, isFalling: boolean): S
   const sorted = places.toSorted((a, b) => {
     const [left, right] = [keys.get(a) as Value, keys.get(b) as Value]
     if (isEmpty(left) || isEmpty(right)) return Number(isEmpty(left)) - Number(isEmpty(right))
-    return isFalling ? compare(right, left) : compare(left, right)
+    return isFalling ? inOrder(right, left) : inOrder(left, right)
   })
   const moved = new Map(sorted.map((row, i) => [row, places[i]]))
   const numbering = numberingColumns(sheet, start)

@@ -109,7 +109,7 @@ export function insertRow(sheet: SheetModel, like: number, isBelow: boolean): Sh
     const beside = neighbour[column]
     const isOfColumn = old && [like - 1, like + 1].some((other) => hasSameFormula(sheet, like, other, column))
     const v = isOfColumn && beside ? shiftFormula(beside.v, isBelow ? 1 : -1, 0) : ''
-    return v || old?.s ? { v, ...(old?.s && { s: old.s }) } : undefined
+    return v || old?.s ? { v, ...(old?.s && { s: old.s }), ...(v && { waits: true }) } : undefined
   })
   return { ...next, cells: next.cells.with(at, row) }
 }

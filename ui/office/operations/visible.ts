@@ -1,6 +1,7 @@
 import type { FormulaEngine } from '../formula/engine'
 import type { Box } from '../values/addresses'
 import { type SheetModel, usedRange } from '../values/sheet'
+import { rowBelowTitles } from './titles'
 
 const NONE: ReadonlySet<number> = new Set()
 
@@ -11,11 +12,9 @@ const NONE: ReadonlySet<number> = new Set()
 export function hiddenRows(engine: FormulaEngine, isDrawing = false): ReadonlySet<number> {
   const { filter } = engine.sheet
   if (!filter) return NONE
-  const tests = filter.vals.map((wanted) => {
-    const part = wanted.startsWith('~') && wanted.slice(1).toLowerCase()
-    return part === false
-      ? (text: string) => text === wanted
-      : (text: string) => text.toLowerCase().includes(part)
+  const tests = filter.vals.map(({ text: wanted, isPart }) => {
+    const part = wanted.toLowerCase()
+    return (text: string) => (isPart ? text.toLowerCase().includes(part) : text === wanted)
   })
   const hidden = new Set<number>()
   const { rows } = usedRange(engine.sheet)
@@ -32,5 +31,5 @@ export function rowsOf(box: Box, hidden: ReadonlySet<number> = NONE): number[] {
   return rows
 }
 
-/** The first row of the list: below the titles that stay in view, else below the first row. */
-export const dataStartRow = ({ freeze }: SheetModel): number => freeze || 1
+/** The first row of the list: below the titles that stay in view, else below those that are recognised. */
+export const dataStartRow = (sheet: SheetModel): number => sheet.freeze || (rowBelowTitles(sheet) ?? 1)

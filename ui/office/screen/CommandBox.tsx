@@ -4,12 +4,12 @@ import { notify } from '../../common/notice'
 import type { SheetCommand, SheetCommandContext } from '../commands/command'
 import { searchSheetCommands } from '../commands/search'
 import { cellAddress, columnLetters, rangeText } from '../values/addresses'
-import { editWith, runSheetAction, setCell, style, toggle, transform } from './actions'
+import { colour, editWith, runSheetAction, setCell, showChart, style, toggle, transform } from './actions'
 import { commitEdit, focusSheet, selectedBox } from './desk'
 import { formulaBelow, formulaRight } from './results'
 import { keepFocus } from './Toolbar'
 
-function contextFor({ label }: SheetCommand): SheetCommandContext {
+function contextFor({ label }: SheetCommand, typed: string): SheetCommandContext {
   commitEdit()
   const sel = selectedBox()
   const first = `$${columnLetters(sel.c0)}$`
@@ -28,7 +28,10 @@ function contextFor({ label }: SheetCommand): SheetCommandContext {
       formulaBelow,
       formulaRight,
       transform,
+      colour,
+      showChart,
       run: runSheetAction,
+      typed,
     },
   }
 }
@@ -50,7 +53,7 @@ export function CommandBox() {
   const run = (command: SheetCommand | undefined) => {
     if (!command) return
     leave()
-    command.run(contextFor(command))
+    command.run(contextFor(command, typed))
   }
   const mark = (place: number) => {
     const next = Math.max(0, Math.min(commands.length - 1, place))

@@ -67,6 +67,19 @@ test('no letter is lost on a cell, whichever way it is typed', async () => {
   expect(texts()[4]).toEqual(['=sum(a1:aa1)'])
 })
 
+test('keys that hands know from Excel take nothing away', async () => {
+  await show(BOOK)
+  await keyboard('{ArrowDown}{Shift>} {/Shift}{ArrowDown}{Escape}{Escape}')
+  expect(texts()).toEqual(BOOK)
+  expect(onClose).not.toHaveBeenCalled()
+  // Also from a button that had the focus.
+  await userEvent.click(page.getByTitle('Đậm (Ctrl+B)'))
+  await keyboard('{Escape}{ArrowDown}=sum(b:b){Enter}')
+  expect(texts()[3]).toEqual(['=sum(b:b)', '4'])
+  expect(onClose).not.toHaveBeenCalled()
+  await expect.poll(() => cell('18')).toBeTruthy()
+})
+
 test('a formula takes the cells that are pressed', async () => {
   await show([])
   await keyboard('8{Enter}7{Enter}8%{Enter}0912345678{Enter}')
@@ -155,7 +168,7 @@ test('copied cells come back as they were, and those of other programs keep thei
 })
 
 test('the keys go over merged and hidden cells, and a filter is seen and left', async () => {
-  await show(BOOK, { merges: ['A1:B1'], filter: { col: 0, from: 1, vals: ['~n'] } })
+  await show(BOOK, { merges: ['A1:B1'], filter: { col: 0, from: 1, vals: [{ text: 'n', isPart: true }] } })
   await keyboard('{ArrowDown}{ArrowDown}{ArrowDown}')
   expect(onDesk().selection.r0).toBe(4)
   await keyboard('{ArrowUp}{ArrowUp}{ArrowUp}{ArrowRight}')

@@ -71,6 +71,7 @@ export default function SheetEditor({ onInsertHtml, page, onClose }: SheetEditor
         isFull
         title="Bảng tính"
         onClose={close}
+        onEscape={focusSheet}
         tools={isOpen && !isEmpty && <FileTools />}
       >
         <div className="sheet-editor-body" data-own-help>

@@ -17,7 +17,7 @@ import { deleteColumns, deleteRows, insertColumn, insertRow } from '../operation
 import { type Box, isSingle } from '../values/addresses'
 import { type CellStyle, type ConditionalRule, cellAt, MAX_ROWS } from '../values/sheet'
 import { commitEdit, editAnchor, onDesk, select, setDesk } from './desk'
-import { dropDuplicates, filterByText, filterEqual, find, replace, sort } from './finding'
+import { dropDuplicates, filterByText, filterEqual, find, replace, sort, sortNames } from './finding'
 import { showBands } from './results'
 import { addSheets, renameSheet, undo } from './sheetSteps'
 import { insertTable } from './toDocument'
@@ -45,9 +45,10 @@ export function editWith(text: string): void {
   notify('Thầy/cô sửa công thức mẫu cho đúng ô rồi bấm Enter')
 }
 
-function colour(op: ConditionalRule['op'], value: string): void {
+/** Colours the selected cells by what they show. */
+export function colour({ op, v }: Pick<ConditionalRule, 'op' | 'v'>): void {
   const { box, sheet } = work()
-  if (!isSingle(box)) updateSheet(() => addRule(sheet, box, op, value))
+  if (!isSingle(box)) updateSheet(() => addRule(sheet, box, op, v))
   notify(
     isSingle(box)
       ? 'Chọn vùng cần tô (vd cả cột điểm) rồi gõ lại lệnh'
@@ -64,7 +65,7 @@ function mergeCells(): void {
   }
 }
 
-const showChart = (kind: SheetChartKind): void => {
+export const showChart = (kind: SheetChartKind): void => {
   commitEdit()
   setDesk({ chart: kind })
 }
@@ -83,8 +84,14 @@ const ACTIONS = {
   unfreeze: () => apply(({ sheet }) => (sheet.freeze ? { ...sheet, freeze: 0 } : sheet)),
   autofit: () => apply(({ engine, box }) => fitColumns(engine, box)),
   clearfmt: () => apply(({ sheet, rows, box }) => clearLooks(sheet, rows, box)),
+  clearColours() {
+    apply(({ sheet, box }) => clearRules(sheet, box))
+    notify('Đã bỏ tô màu tự động ở vùng chọn')
+  },
   sortAsc: () => sort(false),
   sortDesc: () => sort(true),
+  sortNames: () => sortNames(false),
+  sortNamesDown: () => sortNames(true),
   filterEq: filterEqual,
   filterHas: filterByText,
   unfilter: () => apply(({ sheet }) => (sheet.filter ? { ...sheet, filter: null } : sheet)),
@@ -117,14 +124,6 @@ const ACTIONS = {
   todoc: insertTable,
 } satisfies Record<string, () => unknown>
 
-export type SheetAction = keyof typeof ACTIONS | `cf:${string}:${string}` | `chart:${SheetChartKind}`
+export type SheetAction = keyof typeof ACTIONS
 
-export function runSheetAction(name: SheetAction): void {
-  const [kind, op, ...value] = name.split(':')
-  if (kind === 'chart') showChart(op as SheetChartKind)
-  else if (name === 'cf:clear:') {
-    apply(({ sheet, box }) => clearRules(sheet, box))
-    notify('Đã bỏ tô màu tự động ở vùng chọn')
-  } else if (kind === 'cf') colour(op as ConditionalRule['op'], value.join(':'))
-  else ACTIONS[name as keyof typeof ACTIONS]()
-}
+export const runSheetAction = (name: SheetAction): unknown => ACTIONS[name]()

@@ -1,10 +1,12 @@
+import { notify } from '../../common/notice'
 import { createStore, useStore } from '../../common/store'
 import { activeSheet, growSheet, updateSheet } from '../book/sheetBook'
 import type { SheetChartKind } from '../charts/chartSvg'
+import { decimalWithComma } from '../formula/decimalComma'
 import { FormulaEngine } from '../formula/engine'
 import { closeBrackets, type PlacedReference } from '../grid/pointing'
 import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
-import { setMany } from '../operations/contents'
+import { typeCell } from '../operations/typing'
 import { hiddenRows } from '../operations/visible'
 import type { Box } from '../values/addresses'
 import { cellAt, type SheetModel } from '../values/sheet'
@@ -97,7 +99,12 @@ export function commitEdit(rows = 0, columns = 0): void {
   if (!edit) return
   desk.set({ edit: null })
   const v = closeBrackets(edit.text)
-  updateSheet((sheet) => setMany(sheet, [{ r: edit.row, c: edit.column, v }]), edit.sheet)
+  updateSheet((sheet) => typeCell(sheet, { r: edit.row, c: edit.column, v }), edit.sheet)
+  const decimal = decimalWithComma(v)
+  if (decimal)
+    notify(
+      `Trong hàm, dấu phẩy ngăn các số: ${decimal} đang là ${decimal.replace(',', ' và ')}. Nếu là số thập phân, thầy/cô viết ${decimal.replace(',', '.')}`,
+    )
   if (edit.sheet !== activeSheet().id) return
   const cell = [edit.row, edit.column] as const
   select(cellSelection(...(rows || columns ? stepFrom(cell, rows, columns) : cell)))

@@ -3,7 +3,7 @@ import { notify } from '../../common/notice'
 import { updateSheet } from '../book/sheetBook'
 import { cellSelection } from '../grid/selection'
 import { findCells, replaceText, withoutDuplicates } from '../operations/search'
-import { sortRows } from '../operations/sort'
+import { nameColumn, sortRows } from '../operations/sort'
 import { dataStartRow } from '../operations/visible'
 import { columnLetters } from '../values/addresses'
 import { onDesk, select } from './desk'
@@ -16,10 +16,19 @@ export function sort(isFalling: boolean): void {
   else updateSheet(() => sorted)
 }
 
+/** By the given name, from the first row of the list on, whichever cell is chosen. */
+export function sortNames(isFalling: boolean): void {
+  const { engine, sheet, box } = work()
+  const column = nameColumn(sheet, box.c0)
+  const sorted = sortRows(engine, { ...box, r0: 0, c0: column, c1: column }, isFalling, true)
+  if (typeof sorted === 'string') notify(sorted)
+  else updateSheet(() => sorted)
+}
+
 export function filterEqual(): void {
   const { engine, sheet, box } = work()
   const text = engine.text(box.r0, box.c0)
-  updateSheet(() => ({ ...sheet, filter: { col: box.c0, from: dataStartRow(sheet), vals: [text] } }))
+  updateSheet(() => ({ ...sheet, filter: { col: box.c0, from: dataStartRow(sheet), vals: [{ text }] } }))
   notify(`Đang lọc cột ${columnLetters(box.c0)} = "${text || '(trống)'}" – gõ "bỏ lọc" để hiện lại`)
 }
 
@@ -31,7 +40,10 @@ export async function filterByText(): Promise<void> {
     button: 'Lọc',
   })
   if (text === null) return
-  updateSheet(() => ({ ...sheet, filter: { col: box.c0, from: dataStartRow(sheet), vals: [`~${text}`] } }))
+  updateSheet(() => ({
+    ...sheet,
+    filter: { col: box.c0, from: dataStartRow(sheet), vals: [{ text, isPart: true }] },
+  }))
 }
 
 export function dropDuplicates(): void {

@@ -79,7 +79,12 @@ export function pressKey(event: KeyboardEvent, sheet: SheetModel): void {
     return
   }
   const { selection, chart } = onDesk()
-  if (event.key === 'Escape' && (chart || selection.r0 !== selection.r1 || selection.c0 !== selection.c1)) {
+  // Elsewhere it chooses the row: here it must not put a blank in the place of a name.
+  if (event.key === ' ' && event.shiftKey) {
+    take()
+    return
+  }
+  if (event.key === 'Escape') {
     take()
     if (chart) setDesk({ chart: null })
     else select({ ...selection, r1: selection.r0, c1: selection.c0 })

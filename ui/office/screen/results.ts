@@ -54,11 +54,10 @@ export function insertFunction(name: string): void {
   editAnchor(isSingle(box) ? `=${name}()` : `=${name}(${rangeText(box)})`)
 }
 
-/** "SUM", or "COUNTIF|"<5"" with one more argument. */
-export async function formulaBelow(spec: string): Promise<void> {
+/** `extra` is one more argument, as it stands in the formula. */
+export async function formulaBelow(name: string, extra?: string): Promise<void> {
   const { engine, box, hidden } = work()
-  const [name, ...extra] = spec.split('|')
-  const results = resultsBelow(engine, box, name, extra.length ? extra.join('|') : undefined, hidden)
+  const results = resultsBelow(engine, box, name, extra, hidden)
   if (!results) return notify('Chọn vùng cần tính (kéo chuột qua các ô) rồi gõ lại lệnh')
   if (!(await mayWrite(results))) return
   const keepsForm = ['SUM', 'AVERAGE', 'MAX', 'MIN'].includes(name)

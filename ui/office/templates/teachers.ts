@@ -72,7 +72,7 @@ const MARKS = [
 
 export function gradeBook(): SheetModel {
   const mark = (title: string, i: number): ListColumn => ({ title, texts: MARKS[i], style: CENTRED })
-  const average = '=IF(COUNT(C#:H#)=0,"",ROUND((SUM(C#:F#)+2*G#+3*H#)/(COUNT(C#:F#)+5),1))'
+  const average = '=IF(COUNT(G#:H#)<2,"",ROUND((SUM(C#:F#)+2*G#+3*H#)/(COUNT(C#:F#)+5),1))'
   const sheet = newTitledSheet({
     name: 'Bảng điểm',
     heading: 'BẢNG ĐIỂM MÔN …… – LỚP …… – HỌC KÌ ……',

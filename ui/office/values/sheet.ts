@@ -27,6 +27,8 @@ export interface SheetCell {
   readonly s?: Readonly<CellStyle>
   /** What the formula gave in the file that it came with. It stands still: it can't be reckoned here, or gives something else. */
   readonly last?: string | number | boolean
+  /** Of a row that came in empty: the formula gives nothing until one of the cells beside it that it names is filled in. */
+  readonly waits?: true
   /** The formula goes back as one that reckons with whole ranges. */
   readonly isArray?: true
 }
@@ -43,11 +45,17 @@ export interface ConditionalRule {
   c?: string
 }
 
-/** Shows only the rows, from `from` on, whose cell in column `col` shows one of `vals`; "~Nam" stands for any text with "Nam". */
+/** What a cell shows, or a part of it. */
+export interface FilterText {
+  text: string
+  isPart?: boolean
+}
+
+/** Shows only the rows, from `from` on, whose cell in column `col` shows one of `vals`. */
 export interface SheetFilter {
   col: number
   from: number
-  vals: readonly string[]
+  vals: readonly FilterText[]
 }
 
 /** One sheet. It never changes: a changed one is a new record that shares with the old one whatever stayed. */

@@ -7,8 +7,8 @@ export type Scalar = string | number | boolean | null
 
 const isDayLike = (text: string) => /^\s*\d+[/.-]\d+[/.-]\d+\s*$/.test(text)
 
-/** Phone numbers, identity cards and invoices, which a number would lose their first 0 or their last digits of. */
-const isCode = (text: string) => /^\s*(?:0\d\d+|\d{16,})\s*$/.test(text)
+/** Phone numbers, identity cards and invoices, which a number would lose their first 0 or their last digits of; also in groups. */
+const isCode = (text: string) => /^\s*(?:0(?:\s*\d){2,}|\d(?:\s*\d){15,}|\+\d(?:\s*\d){8,})\s*$/.test(text)
 
 /** What was typed, as number, day or text. */
 export function typedValue({ v, s }: SheetCell): Scalar {
@@ -27,11 +27,18 @@ export function formOf({ v, s }: SheetCell): NumberForm | undefined {
   return isDayLike(v) ? 'date' : s?.fmt
 }
 
+/** Nobody writes a year with a dot. */
+export const isYear = (text: string): boolean => /^\s*(?:19|20)\d\d\s*$/.test(text)
+
 const isShare = (text: string) => text.trimEnd().endsWith('%')
 
-/** What a cell shows of the number in it; a share that was typed has the decimals that it was typed with. */
-export const cellText = (value: Scalar, form: NumberForm | undefined, typed = ''): string =>
-  form === 'pct' && typed[0] !== '=' && isShare(typed) ? typed.trim() : formatCellValue(value, form)
+/** What a cell shows of the number in it; a share that was typed has the decimals that it was typed with, a year no dot. */
+export function cellText(value: Scalar, form: NumberForm | undefined, typed = ''): string {
+  const isAsTyped = form === 'pct' ? typed[0] !== '=' && isShare(typed) : !isFormed(form) && isYear(typed)
+  return isAsTyped ? typed.trim() : formatCellValue(value, form)
+}
+
+const isFormed = (form: NumberForm | undefined) => form !== undefined && form !== 'gen'
 
 /** The text that a cell shows for its value. */
 export function formatCellValue(value: Scalar, form?: NumberForm): string {
