@@ -154,6 +154,16 @@ export function Dialog({
     event.stopPropagation()
   }
 
+  /** The main button, and what sends a form, doesn't pass over a marked field. */
+  const holdBack = (event: MouseEvent) => {
+    const button = (event.target as Element).closest<HTMLElement>('.primary, [type="submit"]')
+    const marked = panel.current!.querySelector<HTMLElement>('[data-fault]')
+    if (!marked || button?.closest('dialog') !== panel.current) return
+    event.preventDefault()
+    event.stopPropagation()
+    marked.focus()
+  }
+
   /** The mouse slips easily: it takes away neither a text nor its caret. */
   const pressBeside = (event: MouseEvent) => {
     if (event.target !== event.currentTarget) return
@@ -169,6 +179,7 @@ export function Dialog({
         if ((target as Element).matches(TEXTS)) typed.current.add(target as HTMLInputElement)
       }}
       onMouseDown={pressBeside}
+      onClickCapture={holdBack}
       onKeyDown={keyDown}
     >
       <dialog

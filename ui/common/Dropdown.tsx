@@ -28,7 +28,7 @@ interface DropdownProps {
 const focusUnderMouse = ({ target }: PointerEvent) =>
   (target as Element).closest('button')?.focus({ preventScroll: true })
 
-/** A button with a panel under it; Escape or a press elsewhere closes the panel. */
+/** A button with a panel under it, or over it where the window ends; Escape or a press elsewhere closes the panel. */
 export function Dropdown({
   button,
   title,
@@ -47,9 +47,11 @@ export function Dropdown({
     if (!open) return
     const place = () => {
       const under = opener.current!.getBoundingClientRect()
-      const { style, offsetWidth } = panel.current!
+      const { style, offsetWidth, offsetHeight } = panel.current!
+      const above = under.top - 4 - offsetHeight
       style.left = `${Math.max(8, Math.min(under.left, innerWidth - offsetWidth - 8))}px`
-      style.top = `${under.bottom + 4}px`
+      const isLow = under.bottom + 4 + offsetHeight > innerHeight && above > 0
+      style.top = `${isLow ? above : under.bottom + 4}px`
     }
     place()
     // Opened with the keyboard, it goes on with the keyboard.

@@ -1,4 +1,5 @@
 import { useState } from 'react'
+import { AmountInput } from './AmountInput'
 import { CancelButton, Dialog } from './Dialog'
 import { createStore, useStore } from './store'
 
@@ -26,6 +27,8 @@ export interface TextQuestion {
   button: string
   /** No text is an answer too. */
   mayBeEmpty?: boolean
+  /** Asked by `askAmount`. */
+  isAmount?: boolean
 }
 
 interface WaitingForText extends TextQuestion {
@@ -77,7 +80,21 @@ export const askText = (question: TextQuestion): Promise<string | null> =>
     questions.set({ text: { ...question, answer } })
   })
 
-function TextField({ title, label, value = '', button, mayBeEmpty = false, answer }: WaitingForText) {
+/** The same for an amount of đồng. */
+export async function askAmount(question: Omit<TextQuestion, 'value'> & { value: number }) {
+  const amount = await askText({ ...question, value: String(question.value), isAmount: true })
+  return amount === null ? null : Number(amount)
+}
+
+function TextField({
+  title,
+  label,
+  value = '',
+  button,
+  mayBeEmpty = false,
+  isAmount,
+  answer,
+}: WaitingForText) {
   const isAnswer = (typed: string) => mayBeEmpty || !!typed.trim()
   const [text, setText] = useState(value)
   return (
@@ -101,15 +118,20 @@ function TextField({ title, label, value = '', button, mayBeEmpty = false, answe
           if (isAnswer(text)) answer(text)
         }}
       >
+        {/* biome-ignore lint/a11y/noLabelWithoutControl: it's one or the other */}
         <label className="field">
           {label}
-          <input
-            type="text"
-            value={text}
-            data-autofocus
-            onFocus={(event) => event.target.select()}
-            onChange={(event) => setText(event.target.value)}
-          />
+          {isAmount ? (
+            <AmountInput data-autofocus value={Number(text)} onChange={(amount) => setText(String(amount))} />
+          ) : (
+            <input
+              type="text"
+              value={text}
+              data-autofocus
+              onFocus={(event) => event.target.select()}
+              onChange={(event) => setText(event.target.value)}
+            />
+          )}
         </label>
       </form>
     </Dialog>

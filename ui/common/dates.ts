@@ -29,28 +29,50 @@ export function formatMoment(time: number): string {
   return `${two(moment.getHours())}:${two(moment.getMinutes())} ${two(moment.getDate())}/${two(moment.getMonth() + 1)}`
 }
 
-const DAY_FIRST = /^\s*(\d\d?)\s*[/.-]\s*(\d\d?)\s*[/.-]\s*(\d{4}|\d\d)\s*$/
+const DAY_FIRST = /^\s*(\d\d?)\s*[/.-]\s*(\d\d?)\s*[/.-]\s*(\d{4})\s*$/
 const YEAR_FIRST = /^\s*(\d{4})-(\d\d?)-(\d\d?)\s*$/
-const RUN_TOGETHER = /^\s*([0-3]\d)([01]\d)((?:19|20)\d\d)\s*$/
+const SAID =
+  /^\s*(?:ngày)?\s*(\d\d?)(?:\s*[/.,-]\s*|\s+|\s*tháng\s*)(\d\d?)(?:\s*[/.,-]\s*|\s+|\s*năm\s*)((?:19|20|21)?\d\d)\s*$/iu
+const RUN_TOGETHER = /^\s*([0-3]\d)([01]\d)((?:19|20)?\d\d)\s*$/
 
-const toIso = (year: string, month: string, day: string) =>
-  `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`
+/** Null for a day that no calendar has. */
+function dayOf(year: string, month: string, day: string): string | null {
+  const iso = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`
+  return dayOfSerial(serialOfDay(iso)) === iso ? iso : null
+}
 
 /** A day that someone typed where a number or a text may stand too: "15/3/2010", "1.2.2024", "2024-3-5". Null for anything else, 31/02 too. */
 export function parseDay(text: string): string | null {
   const [, day, month, year] = DAY_FIRST.exec(text) ?? []
+  if (year) return dayOf(year, month, day)
   const [, otherYear, otherMonth, otherDay] = YEAR_FIRST.exec(text) ?? []
-  const iso =
-    year?.length === 4 ? toIso(year, month, day) : otherYear && toIso(otherYear, otherMonth, otherDay)
-  return iso && dayOfSerial(serialOfDay(iso)) === iso ? iso : null
+  return otherYear ? dayOf(otherYear, otherMonth, otherDay) : null
 }
 
-/** A day out of a list, where nothing else can be meant: "15/3/10" and "15032010" as well. What is no day stays as it is. */
-export function readDay(text: string): string {
-  const [, day, month, year] = DAY_FIRST.exec(text) ?? RUN_TOGETHER.exec(text) ?? []
-  if (!year) return text.trim()
-  const century = Number(year) > new Date().getFullYear() % 100 ? '19' : '20'
-  return toIso((year.length === 2 ? century : '') + year, month, day)
+/** "27" as "2027" or "1927", whichever is the latest that lies no further ahead. */
+function wholeYear(year: string, yearsAhead: number): string {
+  const latest = new Date().getFullYear() + yearsAhead
+  return year.length === 4 ? year : String(latest - ((latest - Number(year)) % 100))
+}
+
+/** A day where nothing else can be meant: "15/3/10", "15032010" and "15 tháng 3 năm 2010" as well. Null for what is none. */
+export function typedDay(text: string, yearsAhead = 0): string | null {
+  const [, day, month, year] = SAID.exec(text.normalize()) ?? RUN_TOGETHER.exec(text) ?? []
+  if (year) return dayOf(wholeYear(year, yearsAhead), month, day)
+  return YEAR_FIRST.test(text) ? parseDay(text) : null
+}
+
+/** A pupil's birthday, never to come. What is no day stays as it is. */
+export const readDay = (text: string): string => typedDay(text) ?? text.trim()
+
+/** "1/2027", "tháng 1 năm 2027", "012027" and "2027-01" as "2027-01"; null for anything else. */
+export function typedMonth(text: string, yearsAhead = 0): string | null {
+  const month = text
+    .normalize()
+    .trim()
+    .replace(/^tháng\s*/iu, '')
+  const days = [`1/${month}`, `01${month}`, `${month}-01`].map((day) => typedDay(day, yearsAhead))
+  return days.find((day) => day)?.slice(0, 7) ?? null
 }
 
 const DAY_MS = 86_400_000

@@ -1,4 +1,4 @@
-import { formatNumber, parseNumber } from './numbers'
+import { formatNumber } from './numbers'
 import { foldVietnamese } from './vietnamese'
 
 /** Whole đồng, as they are shown and printed. */
@@ -13,13 +13,25 @@ const UNITS: Readonly<Record<string, number>> = {
   ty: 1e9,
   ti: 1e9,
 }
-const SAID = /^([\d.]+(?:,\d+)?)\s*(k|nghin|ngan|tr|trieu|ty|ti)\s*(ruoi|\d*)\s*(?:d|dong|vnd)?$/
+const SAID = /^([\d.]+(?:,\d+)?)(k|nghin|ngan|tr|trieu|ty|ti)(ruoi|\d*)$/
+const GROUPED_BY_COMMAS = /^\d{1,3}(,\d{3})+(\.\d\d?)?$/
+/** Dots only part the digits of an amount. Those of "1500000.00" may be meant otherwise, and nobody writes "500,0000". */
+const GROUPED_BY_DOTS = /^(?!\d{4,}\.\d\d?$)[\d.]*\d\.?(,(?!000)\d+)?$/
 
-/** An amount as people write and say it: "1.500.000", "350k", "1tr5", "2 triệu rưỡi", "1,2 tỷ". */
+function sizeOf(digits: string): number {
+  if (GROUPED_BY_COMMAS.test(digits)) return Number(digits.replaceAll(',', ''))
+  return GROUPED_BY_DOTS.test(digits) ? Number(digits.replaceAll('.', '').replace(',', '.')) : Number.NaN
+}
+
+/**
+ * An amount as people write and say it: "1.500.000", "350k", "1tr5", "2 triệu rưỡi", "1,2 tỷ". Where a digit came or
+ * went, the dots stand wrong and mean the same: "500.0000" is five million.
+ */
 export function parseMoney(text: string): number | null {
-  const [, size, unit, rest] = SAID.exec(foldVietnamese(text.trim())) ?? []
-  if (!unit) return parseNumber(text)
-  const whole = Number(size.replace(/\.(?=\d{3}(?:\D|$))/g, '').replace(',', '.'))
+  const [, sign, typed] = /^([+\-−]?)(.*)$/.exec(foldVietnamese(text).replace(/\s+|₫|(dong|vnd|d)\s*$/g, ''))!
+  const [, size, unit, rest] = SAID.exec(typed) ?? []
+  const whole = unit ? Number(size.replace(/\.(?=\d{3}(?:\D|$))/g, '').replace(',', '.')) : sizeOf(typed)
   const part = rest === 'ruoi' ? 0.5 : Number(`0.${rest || 0}`)
-  return Number.isNaN(whole) ? null : Math.round((whole + part) * UNITS[unit])
+  const amount = unit ? Math.round((whole + part) * UNITS[unit]) : whole
+  return Number.isFinite(amount) ? amount * (sign && sign !== '+' ? -1 : 1) : null
 }

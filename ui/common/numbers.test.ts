@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { amountInWords } from './amountInWords'
-import { dayOfSerial, parseDay, readDay, schoolYearOf, serialOfDay } from './dates'
-import { formatNumber, parseNumber, typedNumber } from './numbers'
+import { dayOfSerial, parseDay, readDay, schoolYearOf, serialOfDay, typedDay, typedMonth } from './dates'
+import { formatNumber, numberReadings, parseNumber, typedNumber } from './numbers'
+import { typedMinutes, typedMoment, typedTime } from './times'
 
 test.each<[string, number | null]>([
   ['1.234', 1234],
@@ -73,9 +74,34 @@ test('days as people type them', () => {
   expect(['15/3/2010', '15032010', '15/3/10', 'tháng 3'].map(readDay)).toEqual([
     ...['2010-03-15', '2010-03-15', '2010-03-15', 'tháng 3'],
   ])
+  expect(
+    ['5/1/27', '5 tháng 1 năm 2027', '050127', '5/1/28', '31/2/2027'].map((text) => typedDay(text, 20)),
+  ).toEqual([...['2027-01-05', '2027-01-05', '2027-01-05', '2028-01-05', null]])
+  expect(
+    ['1/2027', 'tháng 1 năm 2027', '012027', '2027-01', '5/1/2027'].map((text) => typedMonth(text)),
+  ).toEqual([...Array(4).fill('2027-01'), null])
   expect(serialOfDay('2009-03-12')).toBe(39884)
   expect(dayOfSerial(39884.75)).toBe('2009-03-12')
   expect(dayOfSerial(1e12)).toBeNull()
+})
+
+test.each([
+  ['1.250', [1250, 1.25]],
+  ['1,250', [1.25, 1250]],
+  [',25', [0.25, 0.25]],
+  ['500.0000', []],
+])('%s in a field may mean %j', (text, readings) => {
+  expect(numberReadings(text)).toEqual(readings)
+})
+
+test('times, moments and minutes as people type them', () => {
+  const times = ['17h30', '1730', '9.30', '930', ' 7 ', '19h', '7g30', '7 giờ 5', '25', 'sáng']
+  expect(times.map(typedTime)).toEqual([
+    ...['17:30', '17:30', '09:30', '09:30', '07:00', '19:00', '07:30', '07:05', null, null],
+  ])
+  const moments = ['7h30 5/1/2027', '05/01/2027, 7:30', '7 giờ 30 ngày 5/1/2027', '5/1/2027']
+  expect(moments.map((text) => typedMoment(text))).toEqual([...Array(3).fill('2027-01-05T07:30'), null])
+  expect(['90', '1h30', '1 giờ 30 phút', '2h', 'lâu'].map(typedMinutes)).toEqual([90, 90, 90, 120, null])
 })
 
 test('a school year begins in August', () => {

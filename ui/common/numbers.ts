@@ -45,6 +45,18 @@ export function parseNumber(text: string): number | null {
   return isShare ? value / 100 : value
 }
 
+/**
+ * All that a number may mean where nothing but a number is typed, the likelier first: "1,250" is one and a quarter, or
+ * by English habit a thousand and more. "500.0000" is neither one nor the other.
+ */
+export function numberReadings(text: string): number[] {
+  const typed = text.trim()
+  const listed = parseNumber(typed)
+  const plain = Number(typed.replace(',', '.'))
+  if (listed === null || (listed === plain && /[.,]\d*000$/.test(typed))) return []
+  return (typed.includes(',') ? [plain, listed] : [listed, plain]).filter(Number.isFinite)
+}
+
 /** What someone would type to mean exactly this number: `parseNumber` gives it back, "7,1250" too. */
 export function typedNumber(value: number): string {
   const digits = plainDigits(Math.abs(value)).replace('.', ',')

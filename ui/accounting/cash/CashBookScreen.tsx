@@ -6,7 +6,7 @@ import { Dialog } from '../../common/Dialog'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
-import { money, parseMoney } from '../../common/money'
+import { money } from '../../common/money'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
@@ -25,7 +25,7 @@ import {
   sameSlip,
 } from './cashBook'
 import { cashSheet } from './cashWorkbook'
-import { type CashDraft, draftOf, EntryForm, freshDraft, nextDraft } from './EntryForm'
+import { type CashDraft, EntryForm, freshDraft, nextDraft } from './EntryForm'
 import { EntryList } from './EntryList'
 import { FundTools } from './FundTools'
 import { BalanceCards, CategoryList, MonthChart } from './Overview'
@@ -50,8 +50,8 @@ const PERIODS: readonly { kind: PeriodKind; name: string }[] = [
 /** Whether something stands in the form that isn't in the book. */
 function isTyped(draft: CashDraft, entries: readonly CashEntry[]): boolean {
   const before = entries.find(({ id }) => id === draft.id)
-  if (before) return JSON.stringify(draft) !== JSON.stringify(draftOf(before))
-  return Boolean(draft.desc.trim() || draft.amount.trim())
+  if (before) return JSON.stringify(draft) !== JSON.stringify(before)
+  return Boolean(draft.desc.trim() || draft.amount)
 }
 
 /** Receipts and payments of a school's, an office's or a class's funds. */
@@ -80,15 +80,14 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
   }, [statement, search])
 
   async function save() {
-    const amount = parseMoney(draft.amount)
-    if (!amount || amount < 0) return notify('Nhập số tiền hợp lệ')
+    const { amount } = draft
+    if (!amount) return notify('Nhập số tiền hợp lệ')
     const desc = draft.desc.trim()
     if (!desc) return notify('Nhập nội dung thu/chi')
     const entry: CashEntry = {
       ...draft,
       id: draft.id ?? newId('', 4),
       fund: draft.fund ?? fund.id,
-      amount,
       desc,
       cat: draft.cat.trim(),
       person: draft.person.trim(),
@@ -199,7 +198,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
           ))}
           {period.kind !== 'tatca' && (
             <DateInput
-              type="month"
+              kind="month"
               title="Tháng; quý và năm là của tháng này"
               value={period.month}
               onChange={(month) => setPeriod({ ...period, month })}
@@ -218,7 +217,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
           editedId={draft.id}
           writtenId={writtenId}
           onPrint={printSlip}
-          onEdit={async (entry) => (await mayLeave()) && setDraft(draftOf(entry))}
+          onEdit={async (entry) => (await mayLeave()) && setDraft(entry)}
           onRemove={remove}
         />
       </div>

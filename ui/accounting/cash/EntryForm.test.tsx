@@ -3,10 +3,10 @@ import { createRoot } from 'react-dom/client'
 import { expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import type { CashEntry } from './cashBook'
-import { draftOf, EntryForm, freshDraft } from './EntryForm'
+import { EntryForm, freshDraft } from './EntryForm'
 
 function Form({ isReady, entry }: { isReady: boolean; entry?: CashEntry }) {
-  const [draft, setDraft] = useState(() => (entry ? draftOf(entry) : freshDraft()))
+  const [draft, setDraft] = useState(() => entry ?? freshDraft())
   const given = { draft, fund: 'quy', entries: entry ? [entry] : [], isReady, onSave() {}, onCancel() {} }
   return <EntryForm {...given} onChange={setDraft} />
 }

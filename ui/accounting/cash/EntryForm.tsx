@@ -1,14 +1,14 @@
 import { type FormEvent, type KeyboardEvent, useId, useLayoutEffect, useMemo, useRef } from 'react'
+import { AmountInput } from '../../common/AmountInput'
 import { amountInWords } from '../../common/amountInWords'
+import { DateInput } from '../../common/DateInput'
 import { todayIso } from '../../common/dates'
-import { money, parseMoney } from '../../common/money'
 import { CASH_CATEGORIES, type CashEntry, type CashType, categoriesOf, nextCashVoucherNo } from './cashBook'
 
 /** An entry as it is typed; with an id it is one of the book that is being corrected, in the fund where it stands. */
-export interface CashDraft extends Omit<CashEntry, 'id' | 'amount' | 'fund'> {
+export interface CashDraft extends Omit<CashEntry, 'id' | 'fund'> {
   id?: string
   fund?: string
-  amount: string
 }
 
 export const freshDraft = (): CashDraft => ({
@@ -16,15 +16,13 @@ export const freshDraft = (): CashDraft => ({
   type: 'chi',
   cat: CASH_CATEGORIES.chi[0],
   desc: '',
-  amount: '',
+  amount: 0,
   person: '',
   doc: '',
 })
 
 /** The next entry is often of the same day and kind. */
 export const nextDraft = ({ date, type, cat }: CashDraft): CashDraft => ({ ...freshDraft(), date, type, cat })
-
-export const draftOf = (entry: CashEntry): CashDraft => ({ ...entry, amount: money(entry.amount) })
 
 interface EntryFormProps {
   draft: CashDraft
@@ -50,10 +48,9 @@ export function EntryForm(props: EntryFormProps) {
   const list = useId()
   const amountField = useRef<HTMLInputElement>(null)
   const set = (patch: Partial<CashDraft>) => onChange({ ...draft, ...patch })
-  const amount = parseMoney(draft.amount)
   const { hint, person } = TYPES.find((one) => one.type === draft.type)!
 
-  const { id, type, date } = draft
+  const { id, type, date, amount } = draft
   const year = date.slice(0, 4)
   const place = draft.fund ?? fund
   const categories = useMemo(() => categoriesOf(type, entries), [type, entries])
@@ -106,15 +103,13 @@ export function EntryForm(props: EntryFormProps) {
       {otherFund && <p className="hint">Đang sửa một khoản của {otherFund}.</p>}
       <label className="field">
         Số tiền (đồng)
-        <input
+        <AmountInput
           ref={amountField}
-          type="text"
-          inputMode="decimal"
           data-autofocus
           placeholder="vd 1.500.000"
-          value={draft.amount}
-          onChange={(event) => set({ amount: event.target.value })}
-          onBlur={() => amount && set({ amount: money(amount) })}
+          empty={0}
+          value={amount}
+          onChange={(amount) => set({ amount })}
         />
       </label>
       <p className="hint cash-words">{amount ? amountInWords(amount) : ''}</p>
@@ -149,14 +144,7 @@ export function EntryForm(props: EntryFormProps) {
       <div className="cash-pair">
         <label className="field">
           Ngày
-          <input
-            type="date"
-            lang="vi"
-            required
-            max="9999-12-31"
-            value={draft.date}
-            onChange={(event) => set({ date: event.target.value })}
-          />
+          <DateInput value={date} onChange={(date) => set({ date })} />
         </label>
         <label className="field">
           Số chứng từ

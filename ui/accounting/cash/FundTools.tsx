@@ -1,6 +1,5 @@
-import { askText } from '../../common/ask'
+import { askAmount, askText } from '../../common/ask'
 import { Icon } from '../../common/Icon'
-import { money, parseMoney } from '../../common/money'
 import { newId } from '../../common/newId'
 import type { CashFund } from './cashBook'
 
@@ -13,10 +12,10 @@ interface FundToolsProps {
 }
 
 const askOpening = (of: string, value: number) =>
-  askText({
+  askAmount({
     title: 'Số dư ban đầu',
     label: `Số dư ban đầu ${of}(đồng)`,
-    value: money(value),
+    value,
     button: 'Lưu',
   })
 
@@ -29,14 +28,14 @@ export function FundTools({ funds, fund, onChoose, onKeep }: FundToolsProps) {
       button: 'Tiếp tục',
     })
     if (!name) return
-    const typed = await askOpening('', 0)
-    if (typed === null) return
-    const added: CashFund = { id: newId('', 4), name, opening: parseMoney(typed) ?? 0 }
+    const opening = await askOpening('', 0)
+    if (opening === null) return
+    const added: CashFund = { id: newId('', 4), name, opening }
     if (await onKeep(added)) onChoose(added.id)
   }
 
   async function changeOpening() {
-    const opening = parseMoney((await askOpening(`của "${fund.name}" `, fund.opening)) ?? '')
+    const opening = await askOpening(`của "${fund.name}" `, fund.opening)
     if (opening !== null) onKeep({ ...fund, opening })
   }
 

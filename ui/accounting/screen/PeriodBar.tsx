@@ -41,7 +41,7 @@ export function PeriodBar({ choice, period, onChange }: PeriodBarProps) {
       ) : (
         <>
           <DateInput
-            type="month"
+            kind="month"
             title="Tháng; quý và năm là của tháng này"
             value={month}
             onChange={(month) => onChange({ ...choice, month })}

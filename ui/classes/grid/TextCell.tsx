@@ -1,5 +1,5 @@
 import { type InputHTMLAttributes, useState } from 'react'
-import { selectSoon } from './selectSoon'
+import { selectSoon } from '../../common/selectSoon'
 
 interface TextCellProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'value' | 'onChange'> {
   value: string

@@ -1,5 +1,5 @@
 import { type ClipboardEvent, type KeyboardEvent, type RefObject, useLayoutEffect, useState } from 'react'
-import { selectSoon } from './selectSoon'
+import { selectSoon } from '../../common/selectSoon'
 
 /** What a table tells of its cells, and how it takes texts: the first belongs into the cell that is named. */
 export interface CellTexts {

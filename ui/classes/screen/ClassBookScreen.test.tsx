@@ -223,12 +223,12 @@ test('attendance that was left open overnight is taken for the new day', async (
   try {
     await tab('Điểm danh')
     const day = page.getByLabelText('Ngày điểm danh')
-    await expect.element(day).toHaveValue('2026-10-05')
+    await expect.element(day).toHaveValue('05/10/2026')
     vi.advanceTimersByTime(15 * 3600_000)
-    await expect.element(day).toHaveValue('2026-10-06')
+    await expect.element(day).toHaveValue('06/10/2026')
     await page.getByTitle('Ngày trước').click()
     vi.advanceTimersByTime(24 * 3600_000)
-    await expect.element(day).toHaveValue('2026-10-05')
+    await expect.element(day).toHaveValue('05/10/2026')
   } finally {
     vi.useRealTimers()
   }
