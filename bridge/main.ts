@@ -3,6 +3,7 @@ import { autosave } from './autosave'
 import { copied } from './copied'
 import { databases } from './databases'
 import { exercises } from './exercises'
+import { faults } from './faults'
 import { files } from './files'
 import { importer } from './importer'
 import { print } from './print'
@@ -34,6 +35,7 @@ export const mainWindow = {
   ...databases,
   ...tex,
   ...recorder,
+  ...faults,
 }
 
 export type MainApi = Api<typeof mainWindow>

@@ -1,8 +1,9 @@
 // Builds the program into dist/: main.js, the shell, and beside it what the shell loads while the engine starts;
 // pembra-thcs.js, the exercise modules; tex/, TeX for figures; and web/, the user interface.
 // As a command it builds everything; with --outdated, as `buildOutdated` does, only what has changed.
-import { copyFileSync, cpSync, existsSync, readdirSync, rmSync, statSync } from 'node:fs'
+import { copyFileSync, cpSync, existsSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
 import { pathToFileURL } from 'node:url'
+import { licencesOf, packageOf } from './licences.mjs'
 import { ensurePackages } from './packages.mjs'
 
 const COMMON = ['bridge', 'ui', 'package.json', 'package-lock.json']
@@ -40,69 +41,81 @@ const withoutUnused = {
     ),
 }
 
+const SHELL = {
+  // The second is what an installed program starts with, the third a thread of its own, on Windows.
+  entryPoints: ['shell/main.ts', 'shell/installed.ts', 'shell/host/desk/windowsThread.ts'],
+  entryNames: '[name]',
+  outdir: 'dist',
+  chunkNames: 'shell-[name]-[hash]',
+  bundle: true,
+  splitting: true,
+  minify: true,
+  // For whoever reads where a mistake happened.
+  keepNames: true,
+  platform: 'node',
+  target: 'node20',
+  format: 'esm',
+  // x11 brings an X server and a table of all keys for whoever asks for them.
+  external: [...SYSTEM_PACKAGES, './xserver', './keysyms'],
+  plugins: [withoutUnused],
+  // Of a library written in modules only what we use comes along.
+  mainFields: ['module', 'main'],
+  // Libraries written for CommonJS ask for Node's own modules this way.
+  banner: {
+    js: "import { createRequire as requireFrom } from 'node:module'; const require = requireFrom(import.meta.url)",
+  },
+  logLevel: 'warning',
+}
+
+/** The exercise modules run in a page of their own, as a script beside the shell's. */
+const EXERCISES = {
+  entryPoints: ['exercises/main.ts'],
+  bundle: true,
+  minify: true,
+  format: 'iife',
+  target: 'chrome120',
+  charset: 'utf8',
+  logLevel: 'warning',
+}
+
+/** TeX runs in a thread of its own, which reads its files here. */
+const TEX = {
+  entryPoints: ['shell/tex/thread.ts'],
+  bundle: true,
+  minifySyntax: true,
+  minifyWhitespace: true,
+  platform: 'node',
+  target: 'node20',
+  format: 'esm',
+  logLevel: 'warning',
+}
+
 async function buildShell() {
   const { build } = await import('esbuild')
   for (const file of existsSync('dist') ? readdirSync('dist') : []) {
     if (file.startsWith('shell-')) rmSync(`dist/${file}`)
   }
-  await build({
-    // The second is what an installed program starts with, the third a thread of its own, on Windows.
-    entryPoints: ['shell/main.ts', 'shell/installed.ts', 'shell/host/desk/windowsThread.ts'],
-    entryNames: '[name]',
-    outdir: 'dist',
-    chunkNames: 'shell-[name]-[hash]',
-    bundle: true,
-    splitting: true,
-    minify: true,
-    // For whoever reads where a mistake happened.
-    keepNames: true,
-    platform: 'node',
-    target: 'node20',
-    format: 'esm',
-    // x11 brings an X server and a table of all keys for whoever asks for them.
-    external: [...SYSTEM_PACKAGES, './xserver', './keysyms'],
-    plugins: [withoutUnused],
-    // Of a library written in modules only what we use comes along.
-    mainFields: ['module', 'main'],
-    // Libraries written for CommonJS ask for Node's own modules this way.
-    banner: {
-      js: "import { createRequire as requireFrom } from 'node:module'; const require = requireFrom(import.meta.url)",
-    },
-    logLevel: 'warning',
-  })
+  await build(SHELL)
   for (const name of ['app-config.json', 'update-config.json']) copyFileSync(`shell/${name}`, `dist/${name}`)
 }
 
-/** The exercise modules run in a page of their own, as a script beside the shell's. */
 export async function buildExercises(outfile = 'dist/pembra-thcs.js') {
   const { build } = await import('esbuild')
-  await build({
-    entryPoints: ['exercises/main.ts'],
-    outfile,
-    bundle: true,
-    minify: true,
-    format: 'iife',
-    target: 'chrome120',
-    charset: 'utf8',
-    logLevel: 'warning',
-  })
+  await build({ ...EXERCISES, outfile })
 }
 
-/** TeX runs in a thread of its own, which reads its files here. */
 export async function buildTex(folder = 'dist/tex') {
   const { build } = await import('esbuild')
   cpSync('assets/tex', folder, { recursive: true, filter: (path) => !path.endsWith('.mjs') })
-  await build({
-    entryPoints: ['shell/tex/thread.ts'],
-    outfile: `${folder}/thread.js`,
-    bundle: true,
-    minifySyntax: true,
-    minifyWhitespace: true,
-    platform: 'node',
-    target: 'node20',
-    format: 'esm',
-    logLevel: 'warning',
-  })
+  await build({ ...TEX, outfile: `${folder}/thread.js` })
+}
+
+/** The modules of all that lies beside the pages. */
+async function modulesOfOthers() {
+  const { build } = await import('esbuild')
+  const look = { write: false, metafile: true, outdir: 'dist' }
+  const built = await Promise.all([SHELL, EXERCISES, TEX].map((options) => build({ ...options, ...look })))
+  return built.flatMap(({ metafile }) => Object.keys(metafile.inputs))
 }
 
 async function buildPages() {
@@ -111,7 +124,17 @@ async function buildPages() {
   const { build } = await import('vite')
   // A build that is cut off leaves the old pages, or none: half of them would pass for whole.
   const made = 'dist/web.new'
-  await build({ logLevel: 'warn', build: { outDir: made } })
+  const modules = await modulesOfOthers()
+  const listing = { name: 'listing', moduleParsed: ({ id }) => void modules.push(id) }
+  await build({
+    logLevel: 'warn',
+    build: { outDir: made },
+    plugins: [listing],
+    worker: { plugins: () => [listing] },
+  })
+  // What the computer's own code needs isn't in the build, and comes along all the same.
+  const packages = [...modules.map(packageOf), ...SYSTEM_PACKAGES.map((name) => `node_modules/${name}`)]
+  writeFileSync(`${made}/licences.txt`, licencesOf(packages))
   rmSync('dist/web', { recursive: true, force: true, maxRetries: 5 })
   const { importTypeScript } = await import('./typeScript.mjs')
   const { moveTo } = await importTypeScript('shell/safeWrite.ts')

@@ -3,7 +3,7 @@ import { build } from 'esbuild'
 
 /** Imports a TypeScript module of the project. */
 export async function importTypeScript(path) {
-  const name = `dist/${basename(path, '.ts')}.mjs`
+  const name = `.cache/scripts/${basename(path, '.ts')}.mjs`
   await build({
     entryPoints: [path],
     outfile: name,

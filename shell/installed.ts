@@ -1,8 +1,8 @@
-// What the installed program starts with: its newest version.
+// What the installed program starts with. No update replaces it, so whatever one breaks, this still works.
 import { join } from 'node:path'
 import { Writable } from 'node:stream'
 import { pathToFileURL } from 'node:url'
-import { newestVersion, versionsFolder } from './versions'
+import { beginStart, newestVersion, versionsFolder } from './versions'
 
 if (process.platform === 'win32') {
   // Without a console the real ones fail at their first use, whoever writes.
@@ -13,9 +13,17 @@ if (process.platform === 'win32') {
   }
 }
 
+/** The newest version that can be trusted to start: one that brings no window up is passed over the next time. */
+function takeNewest(): string {
+  try {
+    const newest = newestVersion(versionsFolder())
+    if (newest) beginStart(newest)
+    return newest ?? import.meta.dirname
+  } catch {
+    return import.meta.dirname
+  }
+}
+
 const start = (folder: string) => import(pathToFileURL(join(folder, 'main.js')).href)
 
-const newest = newestVersion(versionsFolder())
-// One that was damaged on the disk leaves the installed version to work with.
-if (newest) await start(newest).catch(() => start(import.meta.dirname))
-else await start(import.meta.dirname)
+await start(takeNewest()).catch(() => start(import.meta.dirname))

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { reasonOf } from '../ui/common/reason'
+import { keepFaults } from './faults'
 import { tell } from './host/dialogs'
 import { findEngine, installMissing, whatIsMissing } from './host/findEngine'
 import { launch } from './host/launch'
@@ -9,6 +10,7 @@ import type { Program } from './program'
 import { serveWebBuild } from './serveWebBuild'
 import { beFirst } from './singleInstance'
 import { userDataFolder } from './userData'
+import { startWasSound } from './versions'
 
 async function start(): Promise<void> {
   const pages = join(import.meta.dirname, 'web')
@@ -28,11 +30,14 @@ async function start(): Promise<void> {
     opened = resolve
   })
   const first = await beFirst(userData, file, async (path) => (await program).openFile(path))
-  if (!first) return
+  if (!first) return startWasSound(import.meta.dirname)
 
   installMissing()
   const missing = whatIsMissing()
-  if (missing) throw new Error(missing)
+  if (missing) {
+    await startWasSound(import.meta.dirname)
+    throw new Error(missing)
+  }
   const exercises = join(import.meta.dirname, 'pembra-thcs.js')
   const tex = join(import.meta.dirname, 'tex')
   const options = { engine: findEngine()!, pages, exercises, tex, userData, file }
@@ -43,8 +48,10 @@ async function start(): Promise<void> {
   await (await program).ended
 }
 
+keepFaults(userDataFolder())
+
 // A mistake in one service must not take the window, and the text in it, down with it.
-process.on('uncaughtException', (error) => console.error(error))
+process.on('uncaughtException', (error) => console.error('uncaught', error))
 
 start().then(
   () => process.exit(),

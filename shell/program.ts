@@ -8,6 +8,7 @@ import { autosaveHandlers } from './autosave'
 import { copiedHandlers } from './copied'
 import { databaseCopies, hasRoom } from './databases'
 import { exerciseHandlers } from './exercises/library'
+import { faultLog } from './faults'
 import { fileHandlers } from './files'
 import { reloadAfterCrash } from './host/crashes'
 import type { Dialogs } from './host/dialogs'
@@ -28,7 +29,8 @@ import { allWritten } from './safeWrite'
 import { systemProtection } from './secrets'
 import { settingsCopy } from './settings'
 import { figureHandlers } from './tex/figures'
-import { startAgain as startThisAgain, startUpdater } from './update'
+import { findFeed, startAgain as startThisAgain, startUpdater } from './update'
+import { startWasSound } from './versions'
 import { videoStore } from './videos'
 import { createExamCall, createPictureCall, serviceAddress } from './webService'
 
@@ -55,6 +57,7 @@ export interface Program {
 
 /** Files may be on their way when the window is closed. The next start waits a little longer for the end of this one. */
 const LONGEST_WRITE_MS = 9_000
+const LONGEST_FAULT = 2000
 
 /** Puts the services together around an engine that is just starting. */
 export async function openProgram(options: ProgramOptions, launched?: Launched): Promise<Program> {
@@ -94,6 +97,7 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
     tell: (state) => void door.tell(mainWindow.onRec, state),
   })
 
+  const keepFault = faultLog(userData)
   const room = () => hasRoom(userData)
   const machine = async () => options.machine ?? machineId(userData)
   const examCall = createExamCall(userData, { machine })
@@ -129,6 +133,10 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     ...figureHandlers({ folder: options.tex, userData }),
     ...recorder.handlers,
+    keepFault(told) {
+      keepFault(told.replace(/\s+/g, ' ').slice(0, LONGEST_FAULT))
+      return true
+    },
     checkDatabases: databases.check,
     async restoreDatabases() {
       restoring = true
@@ -139,6 +147,11 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
     examApi: examCall,
     examPicture: createPictureCall(userData),
     examAddress: () => serviceAddress(userData),
+    async windowIsUp() {
+      await startWasSound(import.meta.dirname, true)
+      return true
+    },
+    renewsItself: async () => (await findFeed(import.meta.dirname)) !== undefined,
     async restartToUpdate() {
       restarting = true
       // As if the user closed it: unsaved work is asked about, and "Hủy" keeps the program.

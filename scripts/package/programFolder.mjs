@@ -3,19 +3,23 @@ import { join, relative } from 'node:path'
 import { fetchPackage } from './fetchPackage.mjs'
 import { SYSTEMS } from './systems.mjs'
 
-/** What tests and builds that broke off leave beside the program. */
-const FOREIGN = /^(test-report\.json|web\.new)$/
-
 const { packages: locked } = JSON.parse(readFileSync('package-lock.json', 'utf8'))
 
 /** The built program as `system` needs it. Its updates bring the same. */
 export function layProgram(system, folder) {
   rmSync(folder, { recursive: true, force: true })
-  cpSync('dist', folder, { recursive: true, filter: (path) => !FOREIGN.test(relative('dist', path)) })
+  cpSync('dist', folder, { recursive: true })
   // It tells Node at once how the scripts are written.
   writeFileSync(join(folder, 'package.json'), '{ "type": "module" }\n')
-  const { node } = SYSTEMS.linux
-  cpSync(join(fetchPackage(node.name, node), 'LICENSE'), join(folder, 'node-license.txt'))
+  const { node } = SYSTEMS[system]
+  const nodeLicence = readFileSync(
+    join(fetchPackage(SYSTEMS.linux.node.name, SYSTEMS.linux.node), 'LICENSE'),
+    'utf8',
+  )
+  appendFileSync(
+    join(folder, LICENCES),
+    `${RULE}Node.js ${node.version} https://nodejs.org\n\n${nodeLicence}`,
+  )
   for (const [name, kept] of Object.entries(SYSTEMS[system].packages)) {
     const path = `node_modules/${name}`
     const from = fetchPackage(name, locked[path])

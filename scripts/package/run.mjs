@@ -1,6 +1,6 @@
 // npm run package: makes all that people install, in packages/: the setup file for Windows, the package for Debian and
 // Ubuntu, and in feed/ what installed programs look for. It runs on Debian.
-import { mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { mkdirSync, readFileSync, rmSync, statSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { buildAll, SYSTEM_PACKAGES } from '../build.mjs'
 import { ensurePackages, ensurePrograms, PACKING } from '../packages.mjs'
@@ -17,13 +17,18 @@ for (const name of SYSTEM_PACKAGES) {
 }
 ensurePrograms(PACKING)
 ensurePackages()
-await buildAll()
-
 const { layProgram, nodeOf } = await import('./programFolder.mjs')
-const { packUpdate } = await import('./updates.mjs')
+const { announce, packUpdate, readSigningKey } = await import('./updates.mjs')
 const { packWindows } = await import('./windows.mjs')
 const { packDebian } = await import('./debian.mjs')
-const { version } = JSON.parse(readFileSync('package.json', 'utf8'))
+
+const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'))
+const { version } = readJson('package.json')
+// Before the long work: it may say what is still to be done.
+const key = readSigningKey(readJson('shell/update-config.json'))
+// Whatever else lies there would be packed, too.
+rmSync('dist', { recursive: true, force: true })
+await buildAll()
 
 const KINDS = [
   { system: 'win32', program: 'program', pack: packWindows },
@@ -32,14 +37,19 @@ const KINDS = [
 
 rmSync(OUT, { recursive: true, force: true })
 rmSync(LAID, { recursive: true, force: true })
-mkdirSync(FEED, { recursive: true })
+mkdirSync(key ? FEED : OUT, { recursive: true })
 const archives = {}
 for (const { system, program, pack } of KINDS) {
   const folder = join(LAID, system)
   layProgram(system, join(folder, program))
-  archives[system] = packUpdate(system, join(folder, program), FEED, version)
+  if (key) archives[system] = packUpdate(system, join(folder, program), FEED, version)
   const file = pack(folder, nodeOf(system), OUT, version)
   console.log(`${basename(file)}: ${(statSync(file).size / 1e6).toFixed(1)} MB`)
 }
-writeFileSync(join(FEED, 'latest.json'), `${JSON.stringify({ version, archives }, null, 2)}\n`)
 rmSync(LAID, { recursive: true })
+if (key) announce({ version, archives }, key, FEED)
+else console.log('These programs never renew themselves: `feed` in shell/update-config.json is empty.')
+if (!readJson('shell/app-config.json').website)
+  console.log(
+    'Online exams, class games and the mailbox stay closed: `website` in shell/app-config.json is empty.',
+  )

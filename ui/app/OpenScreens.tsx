@@ -11,7 +11,7 @@ export function OpenScreens() {
   const app = useApp()
   const open = useAppState((state) => state.screens)
   return open.map((screen) => (
-    <Guard key={screen.id} onFault={() => leaveFaultyScreen(app, screen.id)}>
+    <Guard key={screen.id} onFault={(error) => leaveFaultyScreen(app, screen.id, error)}>
       <OpenScreen {...screen} />
     </Guard>
   ))
@@ -24,18 +24,19 @@ function OpenScreen({ id, args }: { id: ScreenId; args: unknown }) {
 }
 
 /** A screen that fails takes nothing else with it, above all not the document. */
-class Guard extends Component<{ onFault: () => void; children: ReactNode }> {
+class Guard extends Component<{ onFault: (error: unknown) => void; children: ReactNode }> {
   state = { isFaulty: false }
   static getDerivedStateFromError = () => ({ isFaulty: true })
-  componentDidCatch() {
-    this.props.onFault()
+  componentDidCatch(error: unknown) {
+    this.props.onFault(error)
   }
   render() {
     return this.state.isFaulty ? null : this.props.children
   }
 }
 
-async function leaveFaultyScreen(app: App, id: ScreenId): Promise<void> {
+async function leaveFaultyScreen(app: App, id: ScreenId, error: unknown): Promise<void> {
+  console.error(`screen:${id}`, error)
   const answer = await ask({
     title: 'Cửa sổ này không mở được',
     text: 'Tài liệu vẫn còn nguyên. Thầy/cô lưu lại, rồi đóng phần mềm và mở lại.',

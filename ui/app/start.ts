@@ -55,6 +55,7 @@ export function start(app: App): () => void {
     showTitle(app),
     ...answerShell(app, firstDocument),
   ]
+  platformApi.windowIsUp?.()
   return () => {
     for (const stop of stops) stop?.()
   }

@@ -80,7 +80,7 @@ async function firstAnswer(
   const { feat, subjects, helps, roleName } = prepare(context)
   return (
     smallTalk(typed, starters(feat)) ??
-    withoutButton(typed) ??
+    (await withoutButton(typed)) ??
     (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
     (feat.bank
       ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
@@ -97,9 +97,9 @@ async function firstAnswer(
   )
 }
 
-function withoutButton(typed: readonly Word[]): AssistantCard | null {
+async function withoutButton(typed: readonly Word[]): Promise<AssistantCard | null> {
   const [, text] = WITHOUT_BUTTON.find(([phrases]) => hasPhrase(typed, ...phrases)) ?? []
-  return text ? { text } : null
+  return text ? { text: typeof text === 'string' ? text : await text() } : null
 }
 
 const parameter = (typed: readonly Word[]): AssistantCard | null =>

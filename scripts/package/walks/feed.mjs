@@ -1,45 +1,78 @@
 import { execFileSync } from 'node:child_process'
-import { createHash } from 'node:crypto'
-import { readFileSync } from 'node:fs'
+import { generateKeyPairSync } from 'node:crypto'
+import {
+  cpSync,
+  createReadStream,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  rmSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs'
 import { createServer } from 'node:https'
 import { join } from 'node:path'
-import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate'
+import { announce, packUpdate, publicKeyOf } from '../updates.mjs'
 
-export const NEXT = '99.0.0'
-
-/** The same program under the next number, which its page tells too. */
-function nextVersion(system) {
-  const { version, archives } = JSON.parse(readFileSync('packages/feed/latest.json', 'utf8'))
-  const files = unzipSync(readFileSync(join('packages/feed', archives[system].file)))
-  const change = (name, from, to) => {
-    const text = strFromU8(files[name])
-    files[name] = strToU8(text.replaceAll(from, to))
-    return text.includes(from)
-  }
-  const scripts = Object.keys(files).filter((name) => /^shell-.*\.js$/.test(name))
-  if (!scripts.filter((name) => change(name, `"${version}"`, `"${NEXT}"`)).length)
-    throw new Error('No script tells the version')
-  change('web/index.html', '<head>', `<head><meta name="version" content="${NEXT}">`)
-  return zipSync(files, { level: 1 })
+/** Changes the files of a folder whose names fit; raises an error when there was nothing to change. */
+function change(folder, names, edit) {
+  const files = readdirSync(folder).filter((name) => names.test(name))
+  const changed = files.filter((name) => {
+    const path = join(folder, name)
+    const text = readFileSync(path, 'utf8')
+    const edited = edit(text)
+    writeFileSync(path, edited)
+    return edited !== text
+  })
+  if (!changed.length) throw new Error(`Nothing to change in ${folder}`)
 }
 
-/** A feed over https, whose certificate lies in `folder`. At first it breaks off in the middle of the archive. */
-export async function startFeed(system, folder) {
+/** The installed program under another number, which its page tells too; a faulty one shows nothing. */
+function makeVersion(program, folder, version, isFaulty) {
+  cpSync(program, folder, { recursive: true })
+  const { version: own } = JSON.parse(readFileSync('package.json', 'utf8'))
+  change(folder, /^shell-.*\.js$/, (text) => text.replaceAll(`"${own}"`, `"${version}"`))
+  const meta = `<head><meta name="version" content="${version}">`
+  change(join(folder, 'web'), /^index\.html$/, (text) => text.replace('<head>', meta))
+  if (isFaulty)
+    change(join(folder, 'web/assets'), /^index-.*\.js$/, (text) => `throw new Error('faulty');${text}`)
+}
+
+/** A feed over https, whose certificate lies in `folder`; its settings are for the installed `program`. */
+export async function startFeed(system, program, folder) {
   const [key, cert] = ['feed.key', 'feed.pem'].map((name) => join(folder, name))
   const request = ['req', '-x509', '-newkey', 'rsa:2048', '-nodes', '-days', '2', '-subj', '/CN=localhost']
   const names = ['-addext', 'subjectAltName=DNS:localhost', '-keyout', key, '-out', cert]
   execFileSync('openssl', [...request, ...names], { stdio: 'ignore' })
-  const archive = nextVersion(system)
-  const sha256 = createHash('sha256').update(archive).digest('hex')
-  const latest = JSON.stringify({ version: NEXT, archives: { [system]: { file: 'next.zip', sha256 } } })
-  const feed = { breaksOff: true, address: '', close: () => server.close() }
+  const { privateKey } = generateKeyPairSync('ed25519')
+  const shown = join(folder, 'feed')
+  mkdirSync(shown)
+
+  const feed = {
+    /** Archives end in their middle. */
+    breaksOff: false,
+    settings: {},
+    release(version, { isFaulty = false } = {}) {
+      const made = join(folder, version)
+      makeVersion(program, made, version, isFaulty)
+      const archives = { [system]: packUpdate(system, made, shown, version) }
+      announce({ version, archives }, privateKey, shown)
+      rmSync(made, { recursive: true })
+    },
+    close() {
+      server.close()
+      rmSync(shown, { recursive: true })
+    },
+  }
   const server = createServer({ key: readFileSync(key), cert: readFileSync(cert) }, ({ url }, response) => {
-    if (url.endsWith('latest.json')) return response.end(latest)
-    response.setHeader('content-length', archive.length)
-    if (!feed.breaksOff) return response.end(archive)
-    response.write(archive.subarray(0, archive.length / 2), () => response.destroy())
+    const file = join(shown, url)
+    const size = statSync(file, { throwIfNoEntry: false })?.size
+    if (size === undefined) return response.writeHead(404).end()
+    response.setHeader('content-length', size)
+    if (!feed.breaksOff || url.endsWith('.json')) return createReadStream(file).pipe(response)
+    response.write(readFileSync(file).subarray(0, size / 2), () => response.destroy())
   })
   await new Promise((resolve) => server.listen(0, resolve))
-  feed.address = `https://localhost:${server.address().port}`
+  feed.settings = { feed: `https://localhost:${server.address().port}`, publicKey: publicKeyOf(privateKey) }
   return feed
 }

@@ -5,7 +5,7 @@ import { setTimeout as wait } from 'node:timers/promises'
 import { chromium } from 'playwright'
 import { SYSTEM_PACKAGES } from '../../build.mjs'
 import { SYSTEMS } from '../systems.mjs'
-import { NEXT, startFeed } from './feed.mjs'
+import { startFeed } from './feed.mjs'
 
 const LONGEST_MS = 120_000
 
@@ -62,8 +62,8 @@ export async function walk(computer) {
 
   await computer.install()
   loadPackages(computer)
-  const feed = await startFeed(computer.system, documents)
-  writeFileSync(join(program, 'update-config.json'), JSON.stringify({ feed: feed.address }))
+  const feed = await startFeed(computer.system, program, documents)
+  writeFileSync(join(program, 'update-config.json'), JSON.stringify(feed.settings))
   step('installed, with the packages of its system')
 
   const clicked = open('Đề số 1.mathdoc', 'Tính đạo hàm của hàm số')
@@ -75,21 +75,47 @@ export async function walk(computer) {
   assert.equal(window.context.pages().length, 1)
   step('the next one opened in the same window')
 
-  await window.page.getByText('Chưa tải được bản cập nhật').waitFor()
-  feed.breaksOff = false
+  const seeVersion = (version) =>
+    window.page.locator(`meta[name=version][content="${version}"]`).waitFor({ state: 'attached' })
+  const restart = async (version) => {
+    await window.page.getByText(`Phiên bản ${version} đã sẵn sàng`).waitFor()
+    rmSync(portFile)
+    await window.page.getByText('Khởi động lại ngay').click()
+    window = await findWindow(computer)
+    await seeVersion(version)
+  }
+
+  feed.breaksOff = true
+  feed.release('99.0.0')
   await close(window)
   open('Đề số 3.mathdoc', 'Cho hình chóp')
   window = await findWindow(computer)
-  await window.page.getByText('Cho hình chóp').waitFor()
+  await window.page.getByText('Chưa tải được bản cập nhật').waitFor()
+  feed.breaksOff = false
+  await close(window)
+  open('Đề số 4.mathdoc', 'Cho hình lăng trụ')
+  window = await findWindow(computer)
+  await window.page.getByText('Cho hình lăng trụ').waitFor()
   assert.equal(await window.page.locator('meta[name=version]').count(), 0)
   step('an update that broke off left the old version working')
 
-  await window.page.getByText(`Phiên bản ${NEXT} đã sẵn sàng`).waitFor()
-  rmSync(portFile)
-  await window.page.getByText('Khởi động lại ngay').click()
-  window = await findWindow(computer)
-  await window.page.locator(`meta[name=version][content="${NEXT}"]`).waitFor({ state: 'attached' })
+  await restart('99.0.0')
   step('the program started anew as the next version')
+  feed.release('99.1.0', { isFaulty: true })
+  await close(window)
+  open('Đề số 5.mathdoc', 'Cho cấp số cộng')
+  window = await findWindow(computer)
+  await restart('99.1.0')
+  assert.equal(await window.page.getByText('Cho cấp số cộng').count(), 0)
+  await close(window)
+  feed.release('99.2.0')
+  open('Đề số 5.mathdoc', 'Cho cấp số cộng')
+  window = await findWindow(computer)
+  await window.page.getByText('Cho cấp số cộng').waitFor()
+  await seeVersion('99.0.0')
+  step('a faulty update showed nothing; the next start opened the version before it')
+  await restart('99.2.0')
+  step('the mended update arrived')
   await computer.picture?.(window.page)
 
   await close(window)

@@ -1,0 +1,148 @@
+import { execFileSync, spawn, spawnSync } from 'node:child_process'
+import { createHash, generateKeyPairSync, sign } from 'node:crypto'
+import { cp, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
+import { join, relative } from 'node:path'
+import { setTimeout as wait } from 'node:timers/promises'
+import { strToU8, zipSync } from 'fflate'
+import { beforeAll, expect, test } from 'vitest'
+import { type LocalServer, startLocalServer } from '../shell/testing/localServer'
+import { offerVersion } from '../shell/versions'
+import { temporaryFolder } from './harness'
+import { withScreen } from './screen'
+
+const FAULTY = '1.0.0'
+const MENDED = '2.0.0'
+/** Who sees no window by then closes the program and opens it again. */
+const IMPATIENCE_MS = 3_000
+const PATIENCE_MS = 60_000
+const LANES = 5
+
+type Damage = 'missing' | 'cut off' | 'throws'
+const DAMAGES: Damage[] = ['missing', 'cut off', 'throws']
+
+let server: LocalServer
+let installed: string
+withScreen(() => server.close())
+
+/** The installed program, whose feed has a mended release. */
+beforeAll(async () => {
+  server = await startLocalServer()
+  const { publicKey, privateKey } = generateKeyPairSync('ed25519')
+  const archive = zipSync({ 'main.js': strToU8('mended') })
+  const sha256 = createHash('sha256').update(archive).digest('hex')
+  const release = JSON.stringify({ version: MENDED, archives: { linux: { file: 'mended.zip', sha256 } } })
+  const signature = sign(null, Buffer.from(release), privateKey).toString('base64')
+  server.answer = ({ path }) => [200, path.endsWith('latest.json') ? { release, signature } : archive]
+
+  installed = await temporaryFolder('tesselo-installed-')
+  await cp('dist', installed, { recursive: true })
+  const spki = publicKey.export({ format: 'der', type: 'spki' }).toString('base64')
+  const settings = { feed: 'https://feed.test', publicKey: spki }
+  await writeFile(join(installed, 'update-config.json'), JSON.stringify(settings))
+  // Feeds need https, and are first asked after eight seconds.
+  await writeFile(
+    join(installed, 'near.mjs'),
+    `const [far, later] = [fetch, setTimeout]
+    globalThis.fetch = (url, ...more) => far(String(url).replace('https://feed.test', '${server.address}'), ...more)
+    globalThis.setTimeout = (work, ms, ...more) => later(work, ms === 8000 ? 0 : ms, ...more)`,
+  )
+})
+
+async function damage(path: string, kind: Damage): Promise<void> {
+  const text = await readFile(path)
+  // The other versions hold the same file.
+  await rm(path)
+  if (kind === 'cut off') await writeFile(path, text.subarray(0, text.length / 2))
+  if (kind === 'throws')
+    await writeFile(path, Buffer.concat([Buffer.from('throw new Error("faulty");'), text]))
+}
+
+/** A teacher's home, where a fetched version was damaged. */
+async function homeWith(files: string[], kind: Damage): Promise<string> {
+  const home = await temporaryFolder('tesselo-home-')
+  const folder = join(home, 'tesselo-editor', FAULTY)
+  await mkdir(join(home, 'tesselo-editor'))
+  execFileSync('cp', ['-al', installed, folder])
+  const [, script] = process.argv
+  process.argv[1] = join(installed, 'installed.js')
+  await offerVersion(folder).finally(() => {
+    process.argv[1] = script
+  })
+  for (const file of files) await damage(join(folder, file), kind)
+  return home
+}
+
+/** Whether the engine of this process shows a document. Windows may vanish while they are listed. */
+function showsDocument(program: number): boolean {
+  const outputOf = (command: string, ...args: string[]) =>
+    spawnSync(command, args, { encoding: 'utf8' }).stdout
+  return outputOf('wmctrl', '-lp')
+    .split('\n')
+    .filter((line) => line.endsWith('– Tesselo Editor'))
+    .some((line) => Number(outputOf('ps', '-o', 'ppid=', '-p', line.split(/ +/)[2])) === program)
+}
+
+/** Opens the program for some time. Answers whether its window came up and the mended release arrived. */
+async function openOnce(home: string, patience: number): Promise<boolean> {
+  const args = ['--import', join(installed, 'near.mjs'), join(installed, 'installed.js')]
+  const env = { ...process.env, HOME: home, XDG_CONFIG_HOME: home, XDG_DATA_HOME: home }
+  const program = spawn(process.execPath, args, { stdio: 'ignore', detached: true, env })
+  try {
+    for (const end = performance.now() + patience; performance.now() < end; await wait(100)) {
+      const fetched = await readdir(join(home, 'tesselo-editor'))
+      if (fetched.includes(`${MENDED}.json`) && showsDocument(program.pid!)) return true
+    }
+    return false
+  } finally {
+    // With its engine and its dialogs.
+    process.kill(-program.pid!, 'SIGKILL')
+  }
+}
+
+/** What is read before the window is up: all else can't keep it from coming. */
+async function readAtStart(): Promise<string[]> {
+  const page = await readFile('dist/web/index.html', 'utf8')
+  const named = [...page.matchAll(/"\.\/(assets\/[^"]+)"/g)].map(([, path]) => `web/${path}`)
+  const scripts = (await readdir('dist')).filter((name) => /^(main|shell-(chunk|program)-.*)\.js$/.test(name))
+  return [...scripts, 'web/index.html', ...named]
+}
+
+async function allFiles(): Promise<string[]> {
+  const entries = await readdir('dist', { recursive: true, withFileTypes: true })
+  return entries
+    .filter((entry) => entry.isFile())
+    .map(({ parentPath, name }) => relative('dist', join(parentPath, name)))
+}
+
+test('an update that lacks all it reads later shows its window and finds the mended release', async () => {
+  const [files, atStart] = [await allFiles(), await readAtStart()]
+  const home = await homeWith(
+    files.filter((file) => !atStart.includes(file)),
+    'missing',
+  )
+  expect(await openOnce(home, PATIENCE_MS)).toBe(true)
+})
+
+/** With EVERY_FILE=missing, 'cut off' or throws each file of the update is damaged like this, one by one. */
+const everyFile = process.env.EVERY_FILE as Damage | undefined
+
+test('whatever else an update lacks, the next start but one shows a window and finds the mended release', async () => {
+  const files = await (everyFile ? allFiles() : readAtStart())
+  const failed: string[] = []
+  await inLanes([...files.entries()], async ([i, file]) => {
+    const kind = everyFile ?? DAMAGES[i % DAMAGES.length]
+    const home = await homeWith([file], kind)
+    const isMended = (await openOnce(home, IMPATIENCE_MS)) || (await openOnce(home, PATIENCE_MS))
+    if (!isMended) failed.push(`${file} ${kind}`)
+    await rm(home, { recursive: true, force: true, maxRetries: 5 })
+  })
+  expect(failed).toEqual([])
+})
+
+async function inLanes<Item>(items: Item[], work: (item: Item) => Promise<void>): Promise<void> {
+  const waiting = [...items]
+  const lane = async () => {
+    for (let item = waiting.shift(); item; item = waiting.shift()) await work(item)
+  }
+  await Promise.all(Array.from({ length: LANES }, lane))
+}

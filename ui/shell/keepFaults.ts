@@ -1,0 +1,14 @@
+import type { MainApi } from '../../bridge/main'
+import { describeFault } from '../common/fault'
+
+/** Has the shell write down what goes wrong in the page: nobody at a teacher's sees the console. */
+export function keepFaults(keep: MainApi['keepFault']): void {
+  const tell = (...parts: unknown[]) => void keep(describeFault(parts)).catch(() => {})
+  const { error: show } = console
+  console.error = (...parts: unknown[]) => {
+    show(...parts)
+    tell(...parts)
+  }
+  addEventListener('error', ({ error }) => tell('uncaught', error))
+  addEventListener('unhandledrejection', ({ reason }) => tell('uncaught', reason))
+}
