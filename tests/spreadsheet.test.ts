@@ -75,7 +75,7 @@ test('payroll, cash slip and the books of a quarter say one sum, on paper too', 
   await press('Mới / Mẫu')
   await page.getByText('Bảng lương (theo hệ số lương)').click()
   await press('Đưa vào tài liệu')
-  await keyboard.press('Escape')
+  await page.locator('.sheet-editor header').getByTitle('Đóng').click()
   const sum = (await rowWith('TỔNG CỘNG'))[11]
   const [, , , inWords] = await rowWith('bằng chữ')
   expect(sum).toMatch(/^\d\d\.\d{3}\.\d{3}$/)

@@ -1,4 +1,5 @@
 import { notify } from '../../common/notice'
+import { selectFirstBlank } from '../../editor/document/blanks'
 import { type EditorHtml, OFFICE_PAGE, type PageSetup } from '../../editor/document/types'
 import type { App } from '../app'
 import { loadEmptyDocument, takeHtml } from '../files/documents'
@@ -29,8 +30,11 @@ export const officeScreens = {
     (app, close) => ({
       async onUse({ name, html, page }) {
         if (!(await openHtmlAsDocument(app, html(), page, name))) return
+        // Whoever only looks at a form is asked about none.
+        app.state.set({ changed: false })
         close()
-        notify(`Đã mở mẫu “${name}” – sửa các chỗ “……” rồi In / Xuất PDF / Xuất Word.`)
+        selectFirstBlank(app.editor)
+        notify(`Đã mở mẫu “${name}” – gõ vào các chỗ “……”, bấm Tab để sang chỗ tiếp theo.`)
       },
       async onBlank() {
         if (!(await confirmDiscardChanges(app))) return

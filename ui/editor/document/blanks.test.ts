@@ -1,7 +1,7 @@
 import { Editor } from '@tiptap/core'
 import { expect, test } from 'vitest'
 import { userEvent } from 'vitest/browser'
-import { Blanks } from './blanks'
+import { Blanks, selectFirstBlank } from './blanks'
 import { documentExtensions } from './extensions'
 import { htmlToDoc } from './html'
 
@@ -19,5 +19,11 @@ test('a form is filled in with clicks and Tab: what is typed takes the place of 
   await clickDots()
   await keyboard('2{Tab}BGD{Tab}{Shift>}{Tab}{/Shift}')
   expect(lines()).toEqual(['Ngày 2 năm', 'Số: 12/QĐ-BGD'])
+
+  // From the first place on, which is the name of who writes.
+  editor.commands.setContent(htmlToDoc('<p>HỢP ĐỒNG</p><p>TÊN ĐƠN VỊ</p><p>Số: ……</p>'))
+  selectFirstBlank(editor)
+  await keyboard('THCS An Khánh{Tab}5')
+  expect(element.textContent).toBe('HỢP ĐỒNGTHCS An KhánhSố: 5')
   editor.destroy()
 })

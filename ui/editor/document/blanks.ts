@@ -1,8 +1,17 @@
 import { type Editor, Extension } from '@tiptap/core'
 import { type EditorState, Plugin, PluginKey, type Selection, TextSelection } from '@tiptap/pm/state'
 
-/** The dots of a form, which somebody's words will take the place of. */
-const BLANK = /…{2,}/g
+/** What stands on a line of its own in a form until somebody writes who it is. */
+export const UNNAMED = {
+  parent: 'TÊN CQ, TC CHỦ QUẢN',
+  agency: 'TÊN CƠ QUAN, TỔ CHỨC',
+  unit: 'TÊN ĐƠN VỊ',
+  issuer: 'THẨM QUYỀN BAN HÀNH',
+  signer: 'QUYỀN HẠN, CHỨC VỤ NGƯỜI KÝ',
+} as const
+
+/** The dots of a form and its unnamed lines, which somebody's words will take the place of. */
+const BLANK = new RegExp(`…{2,}|^(?:${Object.values(UNNAMED).join('|')})$`, 'g')
 
 interface Place {
   from: number
@@ -66,15 +75,26 @@ const selectedBlank = (state: EditorState): Selection | undefined =>
     ? undefined
     : blanksIn(state, state.selection.from).find((blank) => blank.eq(state.selection))
 
-function leaveBlank({ state, view }: Editor, way: 1 | -1): boolean {
-  const { doc, tr } = state
-  const place = selectedBlank(state) ?? filledPlace.getState(state)
-  if (!place) return false
+function allBlanks(state: EditorState): Selection[] {
   const blanks: Selection[] = []
-  doc.descendants((node, pos) => {
+  state.doc.descendants((node, pos) => {
     if (node.isTextblock) blanks.push(...blanksIn(state, pos + 1))
     return !node.isTextblock
   })
+  return blanks
+}
+
+/** A form that has just been opened is filled in from its first place on. */
+export function selectFirstBlank({ state, view }: Editor): void {
+  const [first] = allBlanks(state)
+  if (first) view.dispatch(state.tr.setSelection(first))
+}
+
+function leaveBlank({ state, view }: Editor, way: 1 | -1): boolean {
+  const { tr } = state
+  const place = selectedBlank(state) ?? filledPlace.getState(state)
+  if (!place) return false
+  const blanks = allBlanks(state)
   const next =
     way > 0 ? blanks.find(({ from }) => from >= place.to) : blanks.findLast(({ to }) => to <= place.from)
   if (next) view.dispatch(tr.setSelection(next).scrollIntoView())

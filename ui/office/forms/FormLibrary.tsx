@@ -81,8 +81,8 @@ export default function FormLibrary({ onUse, onBlank, onClose }: FormLibraryProp
       }
       footer={
         <span className="hint spacer">
-          Mở mẫu thành tài liệu mới: sửa trực tiếp các chỗ “……”, rồi In, Xuất PDF hoặc Xuất Word. Trình bày
-          theo Nghị định 30/2020/NĐ-CP (lề trái 3 cm, phông Times New Roman 13).
+          Mở mẫu thành tài liệu mới: gõ vào các chỗ “……”, bấm Tab để sang chỗ tiếp theo, rồi In, Xuất PDF hoặc
+          Xuất Word. Văn bản hành chính có khổ giấy, lề, phông chữ và phần đầu theo Nghị định 30/2020/NĐ-CP.
         </span>
       }
     >

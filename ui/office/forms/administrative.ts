@@ -1,3 +1,4 @@
+import { UNNAMED } from '../../editor/document/blanks'
 import type { EditorHtml } from '../../editor/document/types'
 import {
   agencyHeader,
@@ -36,7 +37,7 @@ export const ADMINISTRATIVE_FORMS: readonly FormTemplate[] = [
       agencyHeader({ symbol: 'QĐ' }),
       documentTitle('QUYẾT ĐỊNH', 'Về việc ……………………'),
       lines(`
-        = **THẨM QUYỀN BAN HÀNH**
+        = **${UNNAMED.issuer}**
         *Căn cứ …;*
         *Căn cứ …;*
         *Theo đề nghị của ….*
@@ -234,7 +235,7 @@ export const ADMINISTRATIVE_FORMS: readonly FormTemplate[] = [
     'hop dong lao dong',
     () =>
       [
-        nationalHead(lines('= **TÊN ĐƠN VỊ**\n= Số: ……/HĐLĐ')),
+        nationalHead(lines(`= **${UNNAMED.unit}**\n= Số: ……/HĐLĐ`)),
         '<p></p>',
         formTitle('HỢP ĐỒNG LAO ĐỘNG'),
         lines(`
@@ -277,7 +278,7 @@ export const ADMINISTRATIVE_FORMS: readonly FormTemplate[] = [
       agencyHeader({ symbol: 'QĐ' }),
       documentTitle('QUYẾT ĐỊNH', 'Về việc khen thưởng ……………………'),
       lines(`
-        = **THẨM QUYỀN BAN HÀNH**
+        = **${UNNAMED.issuer}**
         *Căn cứ Luật Thi đua, khen thưởng ngày 15 tháng 6 năm 2022;*
         *Căn cứ …;*
         *Theo đề nghị của Hội đồng thi đua, khen thưởng.*

@@ -1,4 +1,5 @@
 import { centred, escapeHtml } from '../../common/html'
+import { UNNAMED } from '../../editor/document/blanks'
 import type { EditorHtml } from '../../editor/document/types'
 import { blank } from './lines'
 
@@ -27,16 +28,17 @@ export const documentTitle = (type: string, excerpt?: string): EditorHtml =>
 export const formTitle = (title: string, subtitle?: string): EditorHtml =>
   centred(sized(15, bold(title))) + (subtitle ? centred(bold(subtitle)) : '')
 
-const NATION = centred(bold('CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM'))
+const NATION_NAME = bold('CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM')
+const NATION = centred(NATION_NAME)
 const MOTTO = centred(`<u>${bold('Độc lập - Tự do - Hạnh phúc')}</u>`)
 const PLACE_AND_DATE = `${blank(2)}, ngày ${blank(2)} tháng ${blank(2)} năm 20${blank(2)}`
 
-/** The national name needs more than half of the page to stand on one line. */
-const HEAD_SHARES = [250, 374]
+/** In its smaller size the national name leaves room for the name of a school, each on one line. */
+const HEAD_SHARES = [282, 342]
 
 /** Whose paper it is at the left, the nation's name and motto at the right. */
 export const nationalHead = (left: EditorHtml, below: EditorHtml = ''): EditorHtml =>
-  besideEachOther([left, NATION + MOTTO + below], HEAD_SHARES)
+  besideEachOther([left, centred(sized(12, NATION_NAME)) + MOTTO + below], HEAD_SHARES)
 
 interface AgencyHead {
   /** Of the type of document, such as "QĐ". */
@@ -50,8 +52,8 @@ interface AgencyHead {
 /** The head of every administrative document. */
 export function agencyHeader({ symbol = blank(2), about, isDated = true }: AgencyHead): EditorHtml {
   const left =
-    centred('TÊN CQ, TC CHỦ QUẢN') +
-    centred(bold('TÊN CƠ QUAN, TỔ CHỨC')) +
+    centred(UNNAMED.parent) +
+    centred(bold(UNNAMED.agency)) +
     centred('―――――') +
     centred(`Số: ${blank(2)}/${symbol}-${blank(2)}`) +
     (about ? centred(sized(12, escapeHtml(about))) : '')
@@ -92,7 +94,7 @@ export const recipients = (list: readonly string[]): EditorHtml =>
 export const signerBlock = (receivers?: readonly string[]): EditorHtml =>
   besideEachOther([
     receivers ? recipients(receivers) : '<p></p>',
-    centred(bold('QUYỀN HẠN, CHỨC VỤ NGƯỜI KÝ')) +
+    centred(bold(UNNAMED.signer)) +
       centred(italic('(Chữ ký, dấu)')) +
       ROOM_TO_SIGN +
       centred(bold('Họ và tên')),

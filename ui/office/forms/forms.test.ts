@@ -16,7 +16,7 @@ test('a form is found as it is typed', () => {
 })
 
 /** What stands in one line on the printed form. */
-const ONE_LINE = /^(CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM|[^…]{0,50}…{3,}|STT|TT|\d+)$/
+const ONE_LINE = /^(CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM|TRƯỜNG THCS NGUYỄN TRÃI|[^…]{0,50}…{3,}|STT|TT|\d+)$/
 
 test('the national name, dots and ordinal numbers of every form stand in one line', async () => {
   const sheet = document.body.appendChild(document.createElement('div'))
@@ -24,7 +24,8 @@ test('the national name, dots and ordinal numbers of every form stand in one lin
   for (const { name, html, page } of FORM_TEMPLATES) {
     const { marginMm, fontPt, lineHeight } = { ...OFFICE_PAGE, ...page }
     sheet.style.cssText = `width: ${210 - marginMm.left - marginMm.right}mm; --fs: ${fontPt}pt; --lh: ${lineHeight}`
-    sheet.innerHTML = docToHtml(htmlToDoc(html()))
+    const named = html().replace(/TÊN CƠ QUAN, TỔ CHỨC|TÊN ĐƠN VỊ|TRƯỜNG …+/, 'TRƯỜNG THCS NGUYỄN TRÃI')
+    sheet.innerHTML = docToHtml(htmlToDoc(named))
     await document.fonts.ready
     const line = ((fontPt * 96) / 72) * lineHeight
     const broken = [...sheet.querySelectorAll('p')]

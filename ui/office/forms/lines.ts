@@ -20,7 +20,7 @@ function widthOf(text: string): number {
       italic: false,
       bold: false,
     })
-    width += letter === '…' ? 1 : own / 1000
+    width += /[…\u2003]/.test(letter) ? 1 : own / 1000
   }
   return width
 }
@@ -28,6 +28,10 @@ function widthOf(text: string): number {
 const FEWEST_DOTS = 4
 /** A single "…" is a place that takes the room which the line has left. */
 const OPEN = /(?<!…)…(?!…)/g
+
+/** Between a place to fill in and what is asked next in the same line: words that take the dots' place don't touch it. */
+const APART = '\u2003 '
+const NEXT_LABEL = /(?<=…[.,]?) (?=\p{Lu}[^…:]*:)/gu
 
 function fillLine(line: string, page: PageSetup): string {
   const places = line.match(OPEN)?.length ?? 0
@@ -45,7 +49,8 @@ const STYLE: Record<string, string> = {
 
 function paragraphOf(line: string, page: PageSetup): EditorHtml {
   const [, place, text] = /^(?:([=>]) )?(.*)$/s.exec(line)!
-  const html = escapeHtml(place ? text : fillLine(text, page))
+  const apart = text.replace(NEXT_LABEL, APART)
+  const html = escapeHtml(place ? apart : fillLine(apart, page))
     .replace(/\*\*(.+?)\*\*/g, '<strong>$1</strong>')
     .replace(/\*(.+?)\*/g, '<em>$1</em>')
   return `<p${STYLE[place] ?? ''}>${html}</p>`
