@@ -18,28 +18,29 @@ export const isFailure = ({ value, text }: ReadCell): boolean =>
 export const resultInFile = (read: ReadCell): NonNullable<SheetCell['last']> =>
   isFailure(read) ? read.text : read.isDate ? (read.serial ?? 0) : read.value
 
+function valueInFile(read: ReadCell | undefined, cell: SheetCell | undefined): Value {
+  if (!read || !cell?.v) return null
+  if (cell.v[0] !== '=') return typedValue(cell)
+  const result = resultInFile(read)
+  return (typeof result === 'string' && errorInFile(result)) || result
+}
+
 /** The cells as they are in the file: formulas with the values that they had there. */
 class FileGrid implements Grid {
-  constructor(
-    readonly sheet: SheetModel,
-    readonly read: ReadSheet,
-  ) {}
+  readonly height: number
+  readonly width: number
+  readonly #rows: readonly (readonly Value[])[]
 
-  get height(): number {
-    return this.sheet.cells.length
-  }
-
-  get width(): number {
-    return this.sheet.cols
+  constructor(sheet: SheetModel, read: ReadSheet) {
+    this.height = sheet.cells.length
+    this.width = sheet.cols
+    this.#rows = sheet.cells.map((cells, row) =>
+      (cells ?? []).map((cell, column) => valueInFile(read.rows[row]?.[column], cell)),
+    )
   }
 
   at(row: number, column: number): Value {
-    const read = this.read.rows[row]?.[column]
-    const cell = this.sheet.cells[row]?.[column]
-    if (!read || !cell?.v) return null
-    if (cell.v[0] !== '=') return typedValue(cell)
-    const result = resultInFile(read)
-    return (typeof result === 'string' && errorInFile(result)) || result
+    return this.#rows[row]?.[column] ?? null
   }
 }
 

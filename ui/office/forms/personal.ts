@@ -70,10 +70,10 @@ export const PERSONAL_FORMS: readonly FormTemplate[] = [
         Điện thoại: … Email: …
         Trình độ học vấn, chuyên môn: …
         **QUAN HỆ GIA ĐÌNH**`),
-      formTable('TT 7 | Họ và tên 28 | Quan hệ 13 | Năm sinh 12 | Nghề nghiệp, nơi làm việc 40', 4),
+      formTable('TT 7 | Họ và tên 28 | Quan hệ 13 | Năm sinh 14 | Nghề nghiệp, nơi làm việc 38', 4),
       lines('**QUÁ TRÌNH HỌC TẬP, CÔNG TÁC**'),
       formTable(
-        'Từ tháng/năm đến tháng/năm 26 | Đơn vị, nơi học tập / công tác 46 | Chức vụ, ngành học 28',
+        'Từ tháng/năm đến tháng/năm 37 | Đơn vị, nơi học tập / công tác 37 | Chức vụ, ngành học 26',
         4,
       ),
       lines('Tôi xin cam đoan những lời khai trên là đúng sự thật.'),
