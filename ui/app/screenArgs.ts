@@ -52,7 +52,7 @@ export interface RoomArgs {
     questions: readonly BankQuestion[]
     title?: string
     minutes?: number
-    points?: Partial<QuestionPoints>
+    points?: QuestionPoints
   }
   /** With `code` the papers of that exam. */
   essays: { code?: string }

@@ -1,4 +1,5 @@
 import type { QuestionType } from '../editor/questions/questionType'
+import { answerWays } from './shortAnswer'
 
 const UNSET = '·'
 
@@ -27,4 +28,15 @@ export function isAnswerComplete(type: QuestionType, answer: string, count = USU
   if (type === 'tn') return answer.trim() !== '' && choiceLetters(count).includes(answer.trim().toUpperCase())
   if (type === 'ds') return !normalizeDsAnswer(answer, count).includes(UNSET)
   return type !== 'tln' || answer.trim() !== ''
+}
+
+/** Whether two keys of a question say the same, however they were written. */
+export function isSameKey(type: QuestionType, a: string, b: string): boolean {
+  const plain = (key: string) =>
+    type === 'ds'
+      ? normalizeDsAnswer(key)
+      : type === 'tln'
+        ? answerWays(key).join('|').replace(/\s/g, '')
+        : key.trim().toUpperCase()
+  return plain(a) === plain(b)
 }

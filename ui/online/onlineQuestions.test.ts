@@ -23,6 +23,7 @@ test.each<[QuestionType, string, number, string, string]>([
   ['tln', '1; 2', 4, '', '1; 2'],
   ['tln', '12 cm', 4, '', '12 cm|12'],
   ['tln', '−3,5', 4, '', '-3,5'],
+  ['tln', 'x = —3', 4, '', 'x = -3'],
   ['tln', '1 250 đồng|2x', 4, '', '1 250 đồng|1 250|2x'],
   ['tln', 'x'.repeat(41), 4, 'Đáp số quá dài', ''],
   ['tl', '', 4, '', ''],

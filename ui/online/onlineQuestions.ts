@@ -1,6 +1,7 @@
 import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answer'
 import { askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
+import { answerWays, writtenAnswer } from '../bank/shortAnswer'
 import { cleanHtml } from '../common/cleanHtml'
 import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
@@ -8,7 +9,7 @@ import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { findChoices, findStatements } from '../editor/reading/choices'
 import { isInstruction } from '../editor/reading/instructions'
-import { readNumber } from '../exams/practice/question'
+import type { DocQuestion } from '../exams/reading/docQuestions'
 
 /** A question on its way to an online exam. */
 export interface OnlineQuestion {
@@ -16,6 +17,8 @@ export interface OnlineQuestion {
   id: string
   /** Leads back to the bank; "doc:" and a number for one of the open document. */
   bankId: string
+  /** Under which answers to its wording are remembered, when it came from a document. */
+  memo?: string
   type: QuestionType
   /** As pupils see it. */
   nodes: readonly EditorNode[]
@@ -42,39 +45,20 @@ export function answerFault({
   return type === 'tn' ? `Đáp án phải là một chữ ${choiceLetters(count).join('/')}` : `Cần đủ ${count} ý Đ/S`
 }
 
-const NUMBER = '[-−]?\\d+(?: \\d{3})*(?:[.,]\\d+)?(?:/\\d+)?'
-/** "12 cm", "5 triệu đồng", but neither "2x" nor "3π". */
-const MEASURED = new RegExp(
-  `^(${NUMBER})(?:\\s*(?:[°%]|[cdkm]?m[²³]?|k?g|km/h|m/s)|\\s+\\p{L}[\\p{L}²³/ ]+)$`,
-  'u',
-)
-/** How far two ways to write one value may lie apart: 1/3 and 0,33. */
-const ROUNDED = 0.02
-
-/** A short answer with all that the service is to accept for it: "0,5 ; 1/2" is one value, "12 cm" is 12 too. */
-function acceptedValues(typed: string): string {
-  // Pupils have only this sign on their keys.
-  const answer = typed.replace(/[−–]/g, '-')
-  const parts = answer.split(';').map((part) => part.trim())
-  const [first, ...others] = parts.map(readNumber)
-  const isOneValue =
-    first !== null &&
-    others.every((other) => other !== null && Math.abs(other - first) <= Math.abs(first) * ROUNDED)
-  const ways = (isOneValue ? parts : [answer]).flatMap((part) => part.split('|')).map((way) => way.trim())
-  return [...new Set(ways.flatMap((way) => [way, MEASURED.exec(way)?.[1] ?? way]))].join('|')
-}
-
 /** An answer as the service marks by it; one that it can't mark by becomes empty, and the question scores nothing. */
 export function sentAnswer(question: Pick<OnlineQuestion, 'type' | 'answer' | 'count'>): string {
   const { type, answer, count } = question
   if (type === 'tl' || answerFault(question)) return ''
-  if (type === 'tln') return acceptedValues(answer)
+  if (type === 'tln') return answerWays(answer).join('|')
   return type === 'tn' ? answer.trim().toUpperCase() : normalizeDsAnswer(answer, count).replaceAll('Đ', 'D')
 }
 
 /** An answer or key of the service as teachers write it; empty for what is no text, as an essay's marking scheme. */
-export const shownAnswer = (type: QuestionType, answer: unknown): string =>
-  typeof answer !== 'string' ? '' : type === 'ds' ? answer.replaceAll('D', 'Đ').replaceAll('-', '·') : answer
+export function shownAnswer(type: QuestionType, answer: unknown): string {
+  if (typeof answer !== 'string') return ''
+  if (type === 'ds') return answer.replaceAll('D', 'Đ').replaceAll('-', '·')
+  return type === 'tln' ? writtenAnswer(answer) : answer
+}
 
 /** How many choices or statements a published question has. Its key may have more than its text shows. */
 export const countIn = ({ type, answer, html }: { type: QuestionType; answer: unknown; html: EditorHtml }) =>
@@ -88,7 +72,7 @@ const ownId = (id: string, place: number) =>
 
 /** Whole records as questions of an online exam, in the same order. */
 export const toOnlineQuestions = (
-  records: readonly (BankQuestion & { bankId?: string })[],
+  records: readonly (BankQuestion & Pick<DocQuestion, 'bankId' | 'memo'>)[],
 ): OnlineQuestion[] =>
   records.map((record, place) => {
     const nodes = askedNodes(record)
@@ -97,6 +81,7 @@ export const toOnlineQuestions = (
     return {
       id: ownId(record.id, place),
       bankId: record.bankId ?? record.id,
+      ...(record.memo && { memo: record.memo }),
       type: record.type,
       nodes,
       count,
@@ -115,15 +100,13 @@ export const inParts = <Question extends { type: QuestionType }>(
 /** A game has only keys for digits. */
 export function isPlayable({ type, answer }: Pick<OnlineQuestion, 'type' | 'answer'>): boolean {
   if (type !== 'tln') return type !== 'tl'
-  return acceptedValues(answer)
-    .split('|')
-    .some((accepted) => {
-      const value = accepted.replace(/\s/g, '').replace('.', ',')
-      const [, above, below] = /^(-?\d+)\/(\d+)$/.exec(value) ?? []
-      if (!below) return /^-?\d+(,\d+)?$/.test(value)
-      const hundredths = (Number(above) / Number(below)) * 100
-      return Number(below) > 0 && Math.abs(hundredths - Math.round(hundredths)) < 1e-7
-    })
+  return answerWays(answer).some((accepted) => {
+    const value = accepted.replace(/\s/g, '').replace('.', ',')
+    const [, above, below] = /^(-?\d+)\/(\d+)$/.exec(value) ?? []
+    if (!below) return /^-?\d+(,\d+)?$/.test(value)
+    const hundredths = (Number(above) / Number(below)) * 100
+    return Number(below) > 0 && Math.abs(hundredths - Math.round(hundredths)) < 1e-7
+  })
 }
 
 /** A question without the text above it that others share, which tells none from the other. */

@@ -1,3 +1,4 @@
+import { statementPoints, USUAL_WORTH } from '../bank/worth'
 import { fields, flag, list, maybe, number, oneOf, or, type Read, text } from '../common/readValue'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '../shell/settings'
@@ -16,7 +17,7 @@ export interface OnlineExamEntry extends PhoneExam {
     isMarked?: boolean
   }
   /** In the exam's order; `bankId` leads back to the question bank. */
-  qmap: { id: string; bankId: string; type: QuestionType; snippet: string }[]
+  qmap: { id: string; bankId: string; memo?: string; type: QuestionType; snippet: string }[]
   essay?: boolean
   /** It came with a lesson's file, so that its pupils may be a colleague's; `others` once that is known. */
   from?: 'file' | 'others'
@@ -48,7 +49,13 @@ const entry = fields<OnlineExamEntry>({
   qmap: or(
     list(
       fields<OnlineExamEntry['qmap'][number]>({
-        ...{ id: text(), bankId: word, type: oneOf('tn', 'ds', 'tln', 'tl'), snippet: word },
+        ...{
+          id: text(),
+          bankId: word,
+          memo: maybe(text()),
+          type: oneOf('tn', 'ds', 'tln', 'tl'),
+          snippet: word,
+        },
       }),
     ),
     [],
@@ -103,8 +110,9 @@ export const removeOnlineExam = (code: string): boolean => saveOnlineExams(witho
 /** Whether a failed reply says that the service no longer has the exam. */
 export const isGone = (error: string): boolean => /không tồn tại|không tìm thấy|404/i.test(error)
 
-/** As in the national exam since 2025. */
-const DEFAULT_POINTS: Readonly<OnlinePoints> = { tn: 0.25, tln: 0.5, ds: [0.1, 0.25, 0.5, 1] }
+export const onlinePoints = ({ tn, ds, tln }: Record<'tn' | 'ds' | 'tln', number>): OnlinePoints => ({
+  ...{ tn, tln, ds: statementPoints(ds).slice(1) },
+})
 
 export const defaultExamSettings = (): OnlineExamSettings => ({
   duration: 45,
@@ -116,6 +124,6 @@ export const defaultExamSettings = (): OnlineExamSettings => ({
   showScore: true,
   showKey: false,
   scale10: true,
-  points: structuredClone(DEFAULT_POINTS) as OnlinePoints,
+  points: onlinePoints(USUAL_WORTH.toan),
   school: readSetting('qor.exam.school') ?? '',
 })

@@ -80,6 +80,11 @@ test.each([
   [' − 1.25 ', -1.25],
   ['1.000,5', null],
   ['1/2', null],
+  ['1/2 ; 0,5', 0.5],
+  ['12 km', 12],
+  ['12 m²|12', 12],
+  ['–3', -3],
+  ['12_6', null],
   ['-', null],
 ])('the short answer %s', (text, value) => {
   expect(parseNumericAnswer(text)).toBe(value)

@@ -1,3 +1,4 @@
+import { type PointSubject, USUAL_WORTH } from '../bank/worth'
 import { formatMoment } from '../common/dates'
 import { newId } from '../common/newId'
 import { isRecord } from '../common/stored'
@@ -20,9 +21,24 @@ export interface KeyedCode {
 }
 
 /** What an exam in the editor tells; `code` is empty when none is printed on it. */
-export interface OpenExam extends KeyedCode {
-  subject: OmrKeySet['subject']
+export type OpenExam = KeyedCode & Pick<OmrKeySet, 'subject' | 'pts'>
+
+/** What an exam is worth, as a key set has it. */
+export function keyPoints(worth: {
+  subject: PointSubject
+  points: Record<'tn' | 'ds' | 'tln', number>
+}): Pick<OmrKeySet, 'subject' | 'pts'> {
+  const { subject, points } = worth
+  const usual = USUAL_WORTH[subject]
+  const own = PARTS.flatMap(([part, type]) => (points[type] === usual[type] ? [] : [[part, points[type]]]))
+  return { subject, ...(own.length && { pts: Object.fromEntries(own) }) }
 }
+
+const PARTS = [
+  ['p1', 'tn'],
+  ['p2', 'ds'],
+  ['p3', 'tln'],
+] as const
 
 /** Puts a changed code into its set, with what it corrects in others; `where` names those places. */
 export type CorrectKeys = (
@@ -31,8 +47,17 @@ export type CorrectKeys = (
   code: OmrKeyCode,
 ) => { set: OmrKeySet; where: readonly string[] }
 
+/** What is known of a key set's questions. */
+export interface Corrections {
+  correct: CorrectKeys
+  /** How many keys differ from those that the exam and the bank still have. */
+  countIn(set: OmrKeySet): number
+  /** Corrects them there, too. */
+  correctSources(set: OmrKeySet): Promise<void>
+}
+
 /** For a key set, by its id; null when nobody knows its questions. */
-export type OpenCorrections = (id: string) => Promise<CorrectKeys | null>
+export type OpenCorrections = (id: string) => Promise<Corrections | null>
 
 /** Null when the document asks nothing. */
 export type ReadExam = () => Promise<OpenExam | null>
@@ -71,7 +96,7 @@ function readKeySet(value: unknown): OmrKeySet | null {
   if (!value.codes.every(isKeyCode)) return null
   const { id, title, created, subject, to10, tl, pts } = value
   const number = (input: unknown) => (typeof input === 'number' && input >= 0 ? input : undefined)
-  const points = isRecord(pts) ? { p1: number(pts.p1), p3: number(pts.p3) } : undefined
+  const points = isRecord(pts) ? { p1: number(pts.p1), p2: number(pts.p2), p3: number(pts.p3) } : undefined
   return {
     id: typeof id === 'string' && id ? id : newId('k', 4),
     title: typeof title === 'string' && title ? title : 'Bộ đề',

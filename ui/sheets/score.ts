@@ -1,3 +1,5 @@
+import { answerWays } from '../bank/shortAnswer'
+import { type PointSubject, statementPoints, USUAL_WORTH } from '../bank/worth'
 import { LAYOUT_LIMITS } from './layout'
 import type { OmrAnswers, OmrIssue } from './readOut'
 
@@ -17,14 +19,14 @@ export interface OmrKeySet {
   title: string
   /** In milliseconds. */
   created: number
-  subject: 'toan' | 'khac'
+  subject: PointSubject
   codes: OmrKeyCode[]
   /** False keeps the points as they are; else they are scaled to 10. */
   to10?: boolean
   /** Number of essay questions, graded apart. */
   tl?: number
-  /** The teacher's own points for a right answer. */
-  pts?: { p1?: number; p3?: number }
+  /** Other points for a right answer than usual in the subject. */
+  pts?: { p1?: number; p2?: number; p3?: number }
 }
 
 export interface OmrPoints {
@@ -35,13 +37,17 @@ export interface OmrPoints {
   to10: boolean
 }
 
-export const POINTS_MATH: OmrPoints = { p1: 0.25, p2: [0, 0.1, 0.25, 0.5, 1], p3: 0.5, to10: true }
-export const POINTS_OTHER: OmrPoints = { ...POINTS_MATH, p3: 0.25 }
-
-export const pointsOf = ({ subject, pts, to10 }: OmrKeySet): OmrPoints => {
-  const usual = subject === 'toan' ? POINTS_MATH : POINTS_OTHER
-  return { ...usual, p1: pts?.p1 ?? usual.p1, p3: pts?.p3 ?? usual.p3, to10: to10 ?? true }
+export function pointsOf({
+  subject,
+  pts,
+  to10 = true,
+}: Pick<OmrKeySet, 'subject' | 'pts' | 'to10'>): OmrPoints {
+  const { tn, ds, tln } = USUAL_WORTH[subject]
+  return { p1: pts?.p1 ?? tn, p2: statementPoints(pts?.p2 ?? ds), p3: pts?.p3 ?? tln, to10 }
 }
+
+export const POINTS_MATH: OmrPoints = pointsOf({ subject: 'toan' })
+export const POINTS_OTHER: OmrPoints = pointsOf({ subject: 'khac' })
 
 export interface OmrScoredQuestion {
   part: 1 | 2 | 3
@@ -74,10 +80,12 @@ export interface OmrScore {
 export const normalizeTrueFalse = (text: string): string =>
   text.toUpperCase().replaceAll('D', 'Đ').replace(/[^ĐS]/g, '')
 
-/** A short answer as a number; null when it is none. */
+/** A short answer as a number that sheets have room for, "12 km" as 12; null when it is none. */
 export function parseNumericAnswer(text: string): number | null {
-  const plain = text.replace(/\s/g, '').replace(/[−–]/g, '-').replaceAll('.', ',')
-  return /^-?(?:\d+(?:,\d*)?|,\d+)$/.test(plain) ? Number(plain.replace(',', '.')) : null
+  const plain = answerWays(text)
+    .map((way) => way.replace(/\s/g, '').replaceAll('.', ','))
+    .find((way) => /^-?(?:\d+(?:,\d*)?|,\d+)$/.test(way))
+  return plain === undefined ? null : Number(plain.replace(',', '.'))
 }
 
 /** Columns of a short answer on the sheet. */

@@ -15,12 +15,13 @@ async function publish(app: App): Promise<void> {
 async function openExam(app: App): Promise<ScreenArgs['publishExam']> {
   const doc = app.editor.getJSON() as EditorDoc
   const { docQuestions, statedMinutes } = await import('../../exams/reading/docQuestions')
-  const { pointsInHeadings } = await import('../../exams/dossier/givenPoints')
+  const { worthOfExam } = await import('../../exams/reading/worth')
+  const bank = await bankForExam(doc)
   return {
-    questions: docQuestions(doc, await bankForExam(doc), app.editor.schema),
+    questions: docQuestions(doc, bank, app.editor.schema),
     title: docTitle(app),
     minutes: statedMinutes(doc),
-    points: pointsInHeadings(parseExam(doc, [])),
+    points: worthOfExam(parseExam(doc, bank)).points,
   }
 }
 

@@ -14,12 +14,8 @@ export const sheetsScreens = {
       docTitle: docTitle(app),
       readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
       async openCorrections(id) {
-        const [{ keptPaper }, { correctedKeys }] = await Promise.all([
-          import('../../exams/set/keptPapers'),
-          import('../../exams/set/correctedKeys'),
-        ])
-        const paper = await keptPaper(id)
-        return paper ? (set, index, code) => correctedKeys(set, index, code, paper) : null
+        const { openCorrections } = await import('../../exams/set/corrections')
+        return openCorrections(id)
       },
       openBook: () => import('../../classes/book/sheetScores').then(({ openSheetBook }) => openSheetBook()),
       async onLesson(set, graded) {

@@ -8,6 +8,7 @@ import {
 } from '../../bank/curriculum/curriculum'
 import type { CognitiveLevel } from '../../bank/record'
 import { PAPER_TYPES, type PaperCounts } from '../../bank/screen/quickPaper'
+import { USUAL_WORTH } from '../../bank/worth'
 import { groupBy } from '../../common/groupBy'
 import { formatDecimal } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
@@ -30,7 +31,7 @@ export const FORM_TYPE_NAME: Record<QuestionType, string> = {
 /** What a question of each type is worth. */
 export type QuestionPoints = PaperCounts
 
-export const USUAL_POINTS: QuestionPoints = { tn: 0.25, ds: 1, tln: 0.5, tl: 1 }
+export const USUAL_POINTS: QuestionPoints = { ...USUAL_WORTH.toan, tl: 1 }
 
 export const isPoints = (stored: unknown): stored is QuestionPoints =>
   stored instanceof Object &&

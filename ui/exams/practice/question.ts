@@ -2,6 +2,7 @@ import { isAnswerComplete, normalizeDsAnswer } from '../../bank/answer'
 import { askedNodes } from '../../bank/askedQuestion'
 import { CHAPTER_INDEX, type ChapterId, chapterSubject } from '../../bank/curriculum/curriculum'
 import type { AnswerValue, BankQuestion, CognitiveLevel } from '../../bank/record'
+import { answerWays, readNumber } from '../../bank/shortAnswer'
 import { nodesToHtml } from '../../editor/document/html'
 import { hasContent } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
@@ -27,17 +28,9 @@ export interface PracticeQuestion {
 const STATEMENTS = 4
 const LONGEST_VALUE = 12
 
-/** A number as pupils write it: "2,5", "−0.75", "3/4"; null for anything else. */
-export function readNumber(text: string): number | null {
-  const plain = text.replace(/\s/g, '').replaceAll('−', '-').replace(',', '.')
-  const [, above, below] = /^(-?\d+(?:\.\d+)?)\/(\d+)$/.exec(plain) ?? []
-  if (below) return Number(below) ? Number(above) / Number(below) : null
-  return /^-?(?:\d+(?:\.\d*)?|\.\d+)$/.test(plain) ? Number(plain) : null
-}
-
 const isAnswerSound = (type: PracticeType, answer: string): boolean =>
   type === 'tln'
-    ? answer.split('|').every((value) => value.trim().length <= LONGEST_VALUE && readNumber(value) !== null)
+    ? answerWays(answer).some((way) => way.length <= LONGEST_VALUE && readNumber(way) !== null)
     : isAnswerComplete(type, answer, type === 'tn' ? LETTERS.length : STATEMENTS)
 
 /** Whether a record, even a light one, may be asked: its answer can be marked, its chapter is one of mathematics. */

@@ -1,9 +1,11 @@
 import { normalizeDsAnswer } from '../../bank/answer'
 import type { ChapterId } from '../../bank/curriculum/curriculum'
+import { answerWays, readNumber } from '../../bank/shortAnswer'
+import { statementPoints, USUAL_WORTH } from '../../bank/worth'
 import { groupBy } from '../../common/groupBy'
 import { parseNumber } from '../../common/numbers'
 import { scoreOn10 } from '../../service/scores'
-import { type PracticeQuestion, type PracticeType, readNumber } from './question'
+import type { PracticeQuestion } from './question'
 
 /** By the question's id; "ĐS··" where only two of four statements are judged. */
 export type Answers = Readonly<Record<string, string>>
@@ -22,10 +24,8 @@ export interface Score extends Points {
   byChapter: Readonly<Record<ChapterId, Points>>
 }
 
-/** What a question is worth in the national exam. */
-const WORTH: Record<PracticeType, number> = { tn: 0.25, ds: 1, tln: 0.5 }
-/** By the number of statements that are judged rightly. */
-const STATEMENT_POINTS = [0, 0.1, 0.25, 0.5, 1]
+const WORTH = USUAL_WORTH.toan
+const STATEMENT_POINTS = statementPoints()
 
 /** "1.250" is meant as a thousand and more, or as one and a quarter. */
 const isSameValue = (given: string, expected: string): boolean => {
@@ -45,8 +45,7 @@ function pointsOf({ type, answer }: PracticeQuestion, given = ''): Points {
     const marks = normalizeDsAnswer(given)
     return { got: STATEMENT_POINTS[[...answer].filter((mark, i) => mark === marks[i]).length], max }
   }
-  const isRight =
-    type === 'tn' ? given === answer : answer.split('|').some((accepted) => isSameValue(given, accepted))
+  const isRight = type === 'tn' ? given === answer : answerWays(answer).some((way) => isSameValue(given, way))
   return { got: isRight ? max : 0, max }
 }
 

@@ -8,13 +8,15 @@ import { questionsOf } from '../../editor/reading/paper'
 import { ownQuestions } from '../../editor/reading/sharedText'
 import { rememberedAnswers } from './answerMemo'
 import { withAnswers } from './givenAnswers'
-import { isSameQuestion } from './identity'
+import { isSameQuestion, memoKey } from './identity'
 import { parseExam } from './parseExam'
 
 /** A question of the open document in the shape of a bank record. */
 export interface DocQuestion extends BankQuestion {
   /** The bank's record of the very same question. */
   bankId?: string
+  /** Under which answers to its wording are remembered. */
+  memo?: string
 }
 
 /** Turns editor HTML into top-level nodes of the schema's documents. */
@@ -56,12 +58,14 @@ export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =
 /** The questions of the open document, for screens that take questions of the bank. */
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
   const parsed = parseExam(doc, bank)
-  const exam = withAnswers(parsed, rememberedAnswers(questionsOf(parsed)))
+  const asked = questionsOf(parsed)
+  const exam = withAnswers(parsed, rememberedAnswers(asked))
   return ownQuestions(exam).map(({ nodes, solution, type, answer, bank: record, shared, number }, i) => {
     const known = record && isSameQuestion(nodes, record) ? record : undefined
     return {
       id: `doc:${i + 1}`,
       bankId: known?.id,
+      memo: memoKey(asked[i]),
       html: withShared(questionHtml(nodes, schema), shared, number, schema),
       text: textOf(nodes),
       type,

@@ -5,6 +5,7 @@ import { readOpenExam } from './openExam'
 test.each([
   ['ĐỀ KIỂM TRA MÔN TOÁN', 'toan', 'toan'],
   ['ĐỀ KIỂM TRA – VẬT LÍ 12', 'toan', 'khac'],
+  ['KỲ THI TỐT NGHIỆP THPT – Môn thi thành phần: VẬT LÍ', 'toan', 'khac'],
   ['ĐỀ ÔN TẬP CHƯƠNG 1', 'toan', 'toan'],
   ['ĐỀ ÔN TẬP CHƯƠNG 1', 'khtn', 'khac'],
 ])('“%s” of a teacher (%s) is marked as %s', async (title, role, subject) => {

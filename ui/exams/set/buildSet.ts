@@ -5,6 +5,7 @@ import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/ty
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/answerTables'
 import { withoutAnswerMarks } from '../../editor/reading/marks'
+import { questionsOf } from '../../editor/reading/paper'
 import { labelPrefix } from '../../editor/reading/readPaper'
 import {
   ownQuestions,
@@ -15,6 +16,8 @@ import {
   sectionQuestions,
 } from '../../editor/reading/sharedText'
 import { withoutSolution } from '../../editor/reading/solution'
+import type { AnswerPlaces } from '../reading/answerMemo'
+import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, type ShuffledQuestion, shuffleOptions } from './shuffleOptions'
 import { renumberQuestion, stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
@@ -48,7 +51,7 @@ export interface CodeAnswer {
   ans: string
 }
 
-export interface AskedQuestion extends Pick<ParsedQuestion, 'key' | 'type' | 'nodes'> {
+export interface AskedQuestion extends Pick<ParsedQuestion, 'key' | 'type' | 'nodes'>, AnswerPlaces {
   /** The text that it shares with others, and its number there. */
   shared?: readonly EditorNode[]
   number?: number
@@ -127,6 +130,11 @@ function bankSwapper(
   }
 }
 
+const placesOf = (question: ParsedQuestion): AnswerPlaces => {
+  const { bank, nodes } = question
+  return { memo: memoKey(question), ...(bank && isSameQuestion(nodes, bank) && { bankId: bank.id }) }
+}
+
 /** Makes the papers of all test codes, each with its answers. */
 export function buildSet(
   exam: ParsedExam,
@@ -138,7 +146,12 @@ export function buildSet(
   const given = exam.parts.map((part, i) => paperPart(exam, part, i))
   const own = ownQuestions(exam)
   const keys = exam.parts.flatMap(({ qs }, part) => qs.map((_, i) => `${part}.${i}`))
-  const told = new Map(keys.map((key, i) => [key, { shared: own[i].shared, number: own[i].number }]))
+  const told = new Map(
+    questionsOf(exam).map((question, i) => [
+      keys[i],
+      { shared: own[i].shared, number: own[i].number, ...placesOf(question) },
+    ]),
+  )
   const swap = bankSwapper(exam, bank, toNodes, seededRandom(seed))
   const set: ExamCodeSet = { codes: [], replaced: 0, kept: 0 }
 
@@ -195,7 +208,7 @@ function buildPaper(
   code: string,
   shuffle: ExamSetOptions | null,
   random: () => number,
-  told: ReadonlyMap<string, Pick<AskedQuestion, 'shared' | 'number'>>,
+  told: ReadonlyMap<string, Pick<AskedQuestion, 'shared' | 'number' | keyof AnswerPlaces>>,
 ): ExamCode {
   const isHeadless = !exam.parts[0]?.head.length
   const header = isHeadless && parts.length ? parts[0].head : exam.header
@@ -203,14 +216,16 @@ function buildPaper(
   const answers: CodeAnswer[] = []
   const asked: AskedQuestion[] = []
   let number = 0
-  const add = ({ nodes, type, answer, key }: ParsedQuestion, prefix: string) => {
+  const add = ({ nodes, type, answer, key, bank }: ParsedQuestion, prefix: string) => {
     number++
     const isShuffled = shuffle?.shuffleOpts && type === 'tn'
     const question: ShuffledQuestion = isShuffled ? shuffleOptions(nodes, answer, random) : { nodes, answer }
     const [first, ...rest] = question.nodes
     content.push(renumberQuestion(first, number), ...rest)
     answers.push({ label: `${prefix}${number}`, type, ans: question.answer })
-    asked.push({ key, type, nodes: question.nodes, choices: question.choices, ...told.get(key) })
+    // Those without a place in the exam are the bank's.
+    const places = told.get(key) ?? { bankId: bank?.id }
+    asked.push({ key, type, nodes: question.nodes, choices: question.choices, ...places })
   }
   for (const [i, { prefix, head, sections, tail }] of parts.entries()) {
     if (i || !isHeadless) content.push(...head)

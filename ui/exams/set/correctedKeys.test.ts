@@ -1,10 +1,12 @@
 import { expect, test } from 'vitest'
 import { documentSchema, htmlToDoc } from '../../editor/document/html'
+import { questionsOf } from '../../editor/reading/paper'
 import { keySetFromCodes } from '../../sheets/keySets'
 import type { OmrKeyCode } from '../../sheets/score'
+import { correctSources, rememberedAnswers } from '../reading/answerMemo'
 import { parseExam } from '../reading/parseExam'
 import { buildSet, DEFAULT_SET_OPTIONS } from './buildSet'
-import { correctedKeys, withKeysOf } from './correctedKeys'
+import { correctedKeys, correctionsIn, withKeysOf } from './correctedKeys'
 import { paperOfSet } from './keptPapers'
 
 const choices = (n: number) => [...'ABCD'].map((letter) => `<p>${letter}. Ý ${letter}${n}</p>`).join('')
@@ -48,6 +50,24 @@ test('an answer that is corrected in one code is corrected in all', () => {
   expect(new Set(values).size).toBe(1)
   expect(values[0]).toContain('7')
 })
+
+test.each([0, 1, 2, 3])(
+  'what is corrected on the sheets of code %d holds when the exam is used again',
+  async (index) => {
+    localStorage.clear()
+    const { code, asked } = made.codes[index]
+    const at = asked.findIndex(({ nodes }) => JSON.stringify(nodes).includes('Hỏi 2'))
+    const letter = /(\w)\.[^.]*Ý C2/.exec(JSON.stringify(asked[at].nodes))![1]
+    const key = set.codes[index]
+    const corrected = correctedKeys(set, index, { ...key, p1: key.p1.with(at, letter) }, paper).set
+    expect(code).toBe(key.code)
+    await correctSources(correctionsIn(corrected, paper))
+    expect([...rememberedAnswers(questionsOf(exam))]).toEqual([[1, { type: 'tn', answer: 'C' }]])
+    // Corrected back, the exam is right as it stands.
+    await correctSources([{ ...correctionsIn(corrected, paper)[0], before: 'C', answer: 'A' }])
+    expect(rememberedAnswers(questionsOf(exam)).size).toBe(0)
+  },
+)
 
 test('a code that said something else, and a key that was pasted anew, are left alone', () => {
   const [first, second, ...others] = set.codes

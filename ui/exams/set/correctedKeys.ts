@@ -1,6 +1,8 @@
+import { isAnswerComplete, isSameKey } from '../../bank/answer'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { LETTERS } from '../../editor/reading/choices'
 import type { OmrKeyCode, OmrKeySet } from '../../sheets/score'
+import type { Correction } from '../reading/answerMemo'
 import type { KeptPaper } from './keptPapers'
 
 type Part = 'p1' | 'p2' | 'p3'
@@ -75,4 +77,24 @@ export function withKeysOf({ codes }: OmrKeySet, paper: KeptPaper): KeptPaper {
     answer: answers.get(i) ?? question.answer,
   }))
   return { ...paper, questions }
+}
+
+/** The letter that a choice has in the exam; the first code that asks a question may have others. */
+function letterInExam(paper: KeptPaper, question: number, letter: string): string {
+  for (const code of Object.keys(paper.codes)) {
+    const place = placesIn(paper, code).find((one) => one.question === question)
+    if (place) return place.choices ? (place.choices[LETTERS.indexOf(letter)] ?? '') : letter
+  }
+  return letter
+}
+
+/** The keys that were corrected since the codes were made, for the exam itself and the bank. */
+export function correctionsIn(set: OmrKeySet, paper: KeptPaper): Correction[] {
+  const now = withKeysOf(set, paper).questions
+  return paper.questions.flatMap(({ type, answer: before, memo, bankId }, i) => {
+    const { answer } = now[i]
+    if ((!memo && !bankId) || !isAnswerComplete(type, answer) || isSameKey(type, before, answer)) return []
+    const inExam = (key: string) => (type === 'tn' ? letterInExam(paper, i, key) : key)
+    return { memo, bankId, type, before: inExam(before), answer: inExam(answer) }
+  })
 }

@@ -3,15 +3,12 @@ import type { FileBundle } from '../../../bridge/files'
 import type { BankQuestion } from '../../bank/record'
 import type { PageSetup } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
-import { questionsOf } from '../../editor/reading/paper'
 import type { OmrKeySet } from '../../sheets/score'
 import { buildDocx } from '../../word/write/buildDocx'
 import { countPages } from '../../word/write/countPages'
-import { USUAL_POINTS } from '../dossier/dossier'
-import { agreedPoints, examKeys, pointsInHeadings } from '../dossier/givenPoints'
 import { htmlToNodesFor } from '../reading/docQuestions'
-import { subjectOf } from '../reading/openExam'
 import type { ParsedExam } from '../reading/types'
+import { worthOfExam } from '../reading/worth'
 import { answerKeyHtml, buildSet, type ExamCodeSet, type ExamSetOptions } from './buildSet'
 
 export interface ExamSetJob {
@@ -73,15 +70,10 @@ export async function makeExamSetFiles(
     })
   }
 
-  const agreed = agreedPoints(set.codes[0]?.answers ?? [], examKeys(questionsOf(exam)))
-  // Sheets have one scale for true or false.
-  const { tn: p1, tln: p3 } = agreed?.ds === USUAL_POINTS.ds ? agreed : pointsInHeadings(exam)
-  const points = (p1 || p3) && { ...(p1 && { p1 }), ...(p3 && { p3 }) }
   const keySet = await import('../../sheets/keySets')
-    .then(({ keySetFromCodes }) => ({
+    .then(({ keyPoints, keySetFromCodes }) => ({
       ...keySetFromCodes(set.codes, title),
-      subject: subjectOf(exam),
-      ...(points && { pts: points }),
+      ...keyPoints(worthOfExam(exam)),
     }))
     .catch(() => null)
   if (keySet) files.push({ name: 'Đáp án chấm phiếu.json', data: JSON.stringify(keySet, null, 1) })

@@ -5,10 +5,11 @@ import type { EditorHtml } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { keySetFromCodes, loadKeySets } from '../../sheets/keySets'
 import type { OmrKeySet } from '../../sheets/score'
+import type { AnswerPlaces } from '../reading/answerMemo'
 import { type DocQuestion, questionHtml, withShared } from '../reading/docQuestions'
 import type { ExamCodeSet } from './buildSet'
 
-export interface KeptQuestion {
+export interface KeptQuestion extends AnswerPlaces {
   type: QuestionType
   html: EditorHtml
   answer: string
@@ -42,12 +43,12 @@ export function paperOfSet(id: string, { codes }: ExamCodeSet, schema: Schema): 
   const questions: KeptQuestion[] = []
   const orders = codes.map(({ code, asked, answers }) => [
     code,
-    asked.map(({ key, nodes, type, shared = [], number = 0 }, i) => {
+    asked.map(({ key, nodes, type, shared = [], number = 0, memo, bankId }, i) => {
       const known = places.get(key)
       if (known !== undefined) return known
       places.set(key, questions.length)
       const html = withShared(questionHtml(nodes, schema), shared, number, schema)
-      return questions.push({ type, html, answer: answers[i].ans }) - 1
+      return questions.push({ type, html, answer: answers[i].ans, memo, bankId }) - 1
     }),
   ])
   const choices = codes.map(({ code, asked }) => [code, asked.map((question) => question.choices ?? '')])

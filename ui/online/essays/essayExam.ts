@@ -1,3 +1,4 @@
+import { plainDashes } from '../../bank/shortAnswer'
 import { formatDecimal } from '../../common/numbers'
 import type { EditorHtml } from '../../editor/document/types'
 import type { EssayRubric } from '../../service/actions'
@@ -115,6 +116,6 @@ export const rubricOf = ({ text, parts }: EssayQuestion): EssayRubric => ({
     k: label,
     stem,
     sol: solution,
-    steps: steps.map(({ text, points, keys }) => ({ t: text, p: points, keys })),
+    steps: steps.map(({ text, points, keys }) => ({ t: text, p: points, keys: keys.map(plainDashes) })),
   })),
 })

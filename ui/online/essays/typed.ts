@@ -1,3 +1,4 @@
+import { plainDashes } from '../../bank/shortAnswer'
 import { replaceFormulas } from '../../editor/math/dollarText'
 import { characterOf, DOUBLE_STRUCK } from '../../word/equations/texTree'
 
@@ -194,9 +195,15 @@ function keyOf(piece: string): string[] {
   return isSound && !(value === '0' && name.length > 6) ? [`${name}=${value}`] : []
 }
 
+/** Pupils have one dash on their keys. One before a line, or between words, is no minus. */
+const withTypedMinus = (text: string): string =>
+  plainDashes(text)
+    .replace(/^[^\S\n]*-[^\S\n]+/gm, '')
+    .replace(/(?<=\p{Ll}{2})[^\S\n]+-[^\S\n]+/gu, ', ')
+
 /** What a step comes to, as "x=-1": by these the papers are marked where no AI does it. */
 export function keyResults(text: string): string[] {
-  const sentences = text
+  const sentences = withTypedMinus(text)
     .split('\n')
     .flatMap((line) => line.replace(REMARK, withoutRemark).replace(/\s+/g, ' ').split(SENTENCE_END))
   const found = sentences.map((sentence) => pieces(sentence).flatMap(keyOf))

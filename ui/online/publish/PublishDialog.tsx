@@ -10,7 +10,7 @@ import { reasonOf } from '../../common/reason'
 import { NO_SERVICE } from '../../common/serviceReply'
 import { foldVietnamese } from '../../common/vietnamese'
 import type { QuestionPoints } from '../../exams/dossier/dossier'
-import { agreedPoints, recordKeys } from '../../exams/dossier/givenPoints'
+import { worthOfRecords } from '../../exams/reading/worth'
 import type { OnlineGame } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
 import { cleanExamTitle } from '../../sheets/sheet'
@@ -33,8 +33,8 @@ interface PublishExamProps {
   title?: string
   /** The time that the document gives for them. */
   minutes?: number
-  /** What its headings say that questions are worth. */
-  points?: Partial<QuestionPoints>
+  /** What the document's questions are worth. */
+  points?: QuestionPoints
   /** Shows the results of the exam with this code, or of the newest one. */
   onResults: (code?: string) => void
   onClose: () => void
@@ -71,13 +71,10 @@ function useFaultyFigures(questions: readonly OnlineQuestion[]): ReadonlySet<str
 export default function PublishDialog(props: PublishExamProps) {
   const { questions: records, onResults, onClose } = props
   const proposed = cleanExamTitle(props.title ?? '')
-  const [questions, setQuestions] = useState(() => toOnlineQuestions(records))
+  const [found] = useState(() => toOnlineQuestions(records))
+  const [questions, setQuestions] = useState(found)
   const [settings, setSettings] = useState(() =>
-    firstSettings(
-      isSat(records, proposed),
-      agreedPoints(records, recordKeys(records)) ?? props.points,
-      props.minutes,
-    ),
+    firstSettings(isSat(records, proposed), props.points ?? worthOfRecords(records).points, props.minutes),
   )
   const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])
@@ -169,7 +166,7 @@ export default function PublishDialog(props: PublishExamProps) {
     try {
       writeSetting('qor.exam.school', settings.school.trim())
       // The exam needn't wait for the bank, nor fail with it.
-      storeGivenAnswers(questions).catch(console.error)
+      storeGivenAnswers(questions, found).catch(console.error)
       const draft = { title, questions: ordered, settings: { ...settings, game: game?.id }, game, classIds }
       const result = await finishBeforeClosing(publishExam(draft, book))
       if ('error' in result) setFault(result.error)

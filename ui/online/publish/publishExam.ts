@@ -1,8 +1,8 @@
 import { isAnswerComplete } from '../../bank/answer'
-import { bankPutAnswers } from '../../bank/bank'
 import { rosterForClasses } from '../../classes/book/codes'
 import type { ClassBook } from '../../classes/book/types'
 import { formatMomentDay } from '../../common/dates'
+import { type AnswerPlaces, correctSources } from '../../exams/reading/answerMemo'
 import type { ExamCreateRequest, OnlineExamSettings, OnlineGame } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import type { OnlineExamEntry } from '../../service/onlineExams'
@@ -76,9 +76,10 @@ export async function publishExam(
         game && {
           game: { id: game.id, title: game.title, icon: game.icon, play, ...(play === 'team' && { teams }) },
         }),
-      qmap: questions.map(({ id, bankId, type, nodes }) => ({
+      qmap: questions.map(({ id, bankId, memo, type, nodes }) => ({
         id,
         bankId,
+        ...(memo && { memo }),
         type,
         snippet: snippetOf(ownWords(nodes, type)),
       })),
@@ -87,14 +88,29 @@ export async function publishExam(
   }
 }
 
-/** The bank learns the answers that the teacher has given here; what the program has guessed stays a guess. */
-export async function storeGivenAnswers(questions: readonly OnlineQuestion[]): Promise<void> {
+/** Where the answers of a published question are kept, besides the exam itself. */
+export const placesOf = ({ bankId, memo }: Pick<OnlineQuestion, 'bankId' | 'memo'>): AnswerPlaces => ({
+  ...(memo && { memo }),
+  ...(!bankId.startsWith('doc:') && { bankId }),
+})
+
+/**
+ * The bank and the document learn the answers that the teacher has given here; what the program has guessed stays a
+ * guess. `before` are the questions as the dialog found them.
+ */
+export async function storeGivenAnswers(
+  questions: readonly OnlineQuestion[],
+  before: readonly OnlineQuestion[],
+): Promise<void> {
+  const known = new Map(before.map(({ id, answer }) => [id, answer]))
   const given = questions.filter(
-    ({ type, answer, answerFrom, bankId, count }) =>
-      answerFrom === 'here' &&
-      type !== 'tl' &&
-      !bankId.startsWith('doc:') &&
-      isAnswerComplete(type, answer, count),
+    ({ type, answer, answerFrom, count }) =>
+      answerFrom === 'here' && type !== 'tl' && isAnswerComplete(type, answer, count),
   )
-  await bankPutAnswers(given.map(({ bankId, answer }) => ({ id: bankId, answer: answer.trim() })))
+  await correctSources(
+    given.map((question) => ({
+      ...placesOf(question),
+      ...{ type: question.type, answer: question.answer.trim(), before: known.get(question.id) ?? '' },
+    })),
+  )
 }

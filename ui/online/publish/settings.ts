@@ -1,6 +1,7 @@
+import { USUAL_WORTH } from '../../bank/worth'
 import type { QuestionPoints } from '../../exams/dossier/dossier'
 import type { OnlineExamSettings } from '../../service/actions'
-import { defaultExamSettings } from '../../service/onlineExams'
+import { defaultExamSettings, onlinePoints } from '../../service/onlineExams'
 import type { OnlineQuestion } from '../onlineQuestions'
 
 const GAME_MINUTES = 10
@@ -9,18 +10,13 @@ const EXAM_MINUTES = 45
 /** Questions in English are those of the SAT, which has a scale of its own. */
 export function firstSettings(
   isSat: boolean,
-  told: Partial<QuestionPoints> = {},
+  worth: Pick<QuestionPoints, 'tn' | 'ds' | 'tln'> = USUAL_WORTH.toan,
   duration = EXAM_MINUTES,
 ): OnlineExamSettings {
-  const usual = defaultExamSettings()
-  const { tn, tln, ds } = usual.points
-  const whole = told.ds ?? ds.at(-1)!
-  const points = {
-    tn: told.tn ?? tn,
-    tln: told.tln ?? tln,
-    ds: ds.map((share) => Number(((share * whole) / ds.at(-1)!).toFixed(4))),
+  const settings = {
+    ...{ ...defaultExamSettings(), duration, points: onlinePoints(worth) },
+    mode: 'exam' as const,
   }
-  const settings = { ...usual, duration, points, mode: 'exam' as const }
   return isSat ? withScale(settings, 'sat') : settings
 }
 

@@ -17,6 +17,7 @@ import { GameBoard } from '../game/GameBoard'
 import { QrProjector } from '../QrProjector'
 import { RefusalNote, RetryNote } from '../RetryNote'
 import { CorrectionTab, useFixRate } from './CorrectionTab'
+import { correctionsOf, offerCorrections } from './correctSources'
 import { KeyBar } from './KeyBar'
 import { PupilTable } from './PupilTable'
 import { QuestionAnalysis } from './QuestionAnalysis'
@@ -224,7 +225,10 @@ export function ExamView(props: ExamViewProps) {
         isBusy={isBusy}
         onCancel={() => onKeys({})}
         onSave={async (answers) => {
-          if (await update({ answers }, 'Đã lưu đáp án và chấm lại toàn bộ bài.')) onKeys({})
+          const corrections = correctionsOf(entry, exam.questions, keys)
+          if (!(await update({ answers }, 'Đã lưu đáp án và chấm lại toàn bộ bài.'))) return
+          onKeys({})
+          await offerCorrections(corrections)
         }}
       />
       <div className="panel">

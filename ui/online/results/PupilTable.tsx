@@ -1,6 +1,7 @@
 import { memo, useMemo, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { formatDecimal, formatDuration } from '../../common/numbers'
+import type { QuestionType } from '../../editor/questions/questionType'
 import type { ExamStats, ExamSubmission, OnlineExamSettings } from '../../service/actions'
 import { scoreOn10 } from '../../service/scores'
 import { shownAnswer } from '../onlineQuestions'
@@ -127,6 +128,13 @@ export function PupilTable({ stats, subs, order, labels }: PupilTableProps) {
 const clock = (seconds: number) =>
   new Date(seconds * 1000).toLocaleTimeString('vi-VN', { hour: '2-digit', minute: '2-digit' })
 
+/** What a pupil has written; essays may be answered part by part. */
+function givenText(type: QuestionType, answer: unknown): string {
+  if (type === 'ds') return shownAnswer(type, answer)
+  const parts = answer && typeof answer === 'object' ? Object.values(answer) : [answer ?? '']
+  return parts.join('\n').trim()
+}
+
 interface PupilDialogProps {
   sub: ExamSubmission
   exam: ExamStats['exam']
@@ -159,10 +167,10 @@ function PupilDialog({ sub, exam, labels, onClose }: PupilDialogProps) {
       <p className="hint">{about.filter(Boolean).join(' · ')}</p>
       <ul>
         {exam.questions.map(({ id, type, answer }) => (
-          <li key={id} className={(isDone && outcome(sub, id)) || ''}>
+          <li key={id} className={type === 'tl' ? 'essay' : (isDone && outcome(sub, id)) || ''}>
             <small>{labels.get(id)}</small>
-            <b>{shownAnswer(type, sub.answers[id]) || '—'}</b>
-            <small>ĐA: {shownAnswer(type, answer) || '?'}</small>
+            <b>{givenText(type, sub.answers[id]) || '—'}</b>
+            {type !== 'tl' && <small>ĐA: {shownAnswer(type, answer) || '?'}</small>}
           </li>
         ))}
       </ul>

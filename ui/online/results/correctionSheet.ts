@@ -28,6 +28,8 @@ export const writePicks = (picks: readonly PickedAnswer[], most: number, colon =
 /** To write on, as long as a line of the page. */
 const LINE = '.'.repeat(140)
 
+const keyText = (key: string) => key.replaceAll('|', ' hoặc ')
+
 export interface CorrectionSheet {
   exam: ExamStats['exam']
   /** The questions to go through again, the worst first. */
@@ -58,14 +60,14 @@ export function correctionSheet({
   const rows = questions.map(({ label, right, of, key, picks, blank }) => {
     const wrong = picks.filter(({ answer }) => answer !== key)
     const usual = writePicks(wrong, 3) || (blank ? `Bỏ trống ${blank}` : '')
-    return `<tr>${[label, `${percent(of - right, of)}%`, key, usual].map(cell).join('')}</tr>`
+    return `<tr>${[label, `${percent(of - right, of)}%`, keyText(key), usual].map(cell).join('')}</tr>`
   })
   const head = ['Câu', 'Tỉ lệ sai', 'Đáp án đúng', 'Học sinh hay chọn / ghi']
     .map((title) => `<td><p><strong>${title}</strong></p></td>`)
     .join('')
   const parts = questions.map(({ id, type, label, right, of, key, picks, blank }, i) => {
     const told = [
-      `<strong>Đáp án đúng: ${escapeHtml(key)}</strong>`,
+      `<strong>Đáp án đúng: ${escapeHtml(keyText(key))}</strong>`,
       picks.length && `Học sinh ${type === 'tn' ? 'chọn' : 'ghi'}: ${escapeHtml(writePicks(picks, 4))}`,
       blank && `Bỏ trống: ${blank}`,
     ]
@@ -101,7 +103,7 @@ export async function correctionLesson({
     const wrong = picks.filter(({ answer }) => answer !== key)
     const usual = wrong.length ? `, nhiều nhất: ${escapeHtml(writePicks(wrong, 3))}` : ''
     return (
-      `${asked[i]}<p>Đáp án: ${escapeHtml(key)}</p>` +
+      `${asked[i]}<p>Đáp án: ${escapeHtml(keyText(key))}</p>` +
       `<p><strong>Lời giải.</strong> ${percent(of - right, of)}% học sinh làm sai${usual}.</p>` +
       (solutions[i] ?? '')
     )

@@ -7,7 +7,7 @@ import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { missingAnswers } from '../grading/grade'
 import {
-  type CorrectKeys,
+  type Corrections,
   defaultKeyCode,
   keySetFromCodes,
   type OpenCorrections,
@@ -36,14 +36,14 @@ const nextCode = (last?: OmrKeyCode): OmrKeyCode => {
 /** The answers by which sheets are graded. Every change counts and is stored at once. */
 export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeySetEditorProps) {
   const { sets, current, choose, put, remove } = keys
-  const [corrections, setCorrections] = useState<{ id: string; correct: CorrectKeys | null } | null>(null)
+  const [opened, setOpened] = useState<{ id: string; corrections: Corrections | null } | null>(null)
   const id = current?.id
   useEffect(() => {
-    if (id) openCorrections(id).then((correct) => setCorrections({ id, correct }), console.error)
+    if (id) openCorrections(id).then((corrections) => setOpened({ id, corrections }), console.error)
   }, [id, openCorrections])
+  const corrections = opened?.id === id ? opened?.corrections : null
   const change = (set: OmrKeySet, index: number, code: OmrKeyCode) => {
-    const correct = corrections?.id === set.id ? corrections.correct : null
-    const corrected = correct?.(set, index, code) ?? {
+    const corrected = corrections?.correct(set, index, code) ?? {
       set: { ...set, codes: set.codes.with(index, code) },
       where: [],
     }
@@ -56,7 +56,7 @@ export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeyS
     if (!exam) return notify('Không nhận ra câu hỏi nào trong đề đang soạn.')
     const code = exam.code || '101'
     const set = keySetFromCodes([{ code, answers: exam.answers }], docTitle || 'Đề đang soạn')
-    put({ ...set, subject: exam.subject })
+    put({ ...set, subject: exam.subject, pts: exam.pts })
     const missing = missingAnswers(set.codes[0])
     notify(
       missing
@@ -126,6 +126,7 @@ export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeyS
         nhập.
       </p>
       {current && <Settings key={current.id} set={current} onChange={put} />}
+      {current && corrections && <SourceNote set={current} corrections={corrections} />}
       {current?.codes.map((code, i) => (
         <KeyCodeEditor
           key={i}
@@ -147,6 +148,26 @@ export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeyS
         </button>
       )}
     </section>
+  )
+}
+
+/** The next class would be marked by the old keys. */
+function SourceNote({ set, corrections }: { set: OmrKeySet; corrections: Corrections }) {
+  const [, setDone] = useState(0)
+  const count = corrections.countIn(set)
+  if (!count) return null
+  const correct = async () => {
+    await corrections.correctSources(set)
+    setDone((times) => times + 1)
+    notify(`Đã sửa ${count} đáp án cho lần sau dùng lại đề này.`)
+  }
+  return (
+    <p className="doubt missing-answers">
+      <Icon name="warning" size={18} /> {count} đáp án đã sửa ở đây; đề gốc và Kho đề vẫn còn đáp án cũ.
+      <button type="button" onClick={() => correct().catch(console.error)}>
+        Sửa luôn cho lần sau
+      </button>
+    </p>
   )
 }
 
@@ -183,6 +204,12 @@ function Settings({ set, onChange }: { set: OmrKeySet; onChange: (set: OmrKeySet
         label="Điểm 1 câu P.I"
         value={points.p1}
         onChange={(p1) => onChange({ ...set, pts: { ...set.pts, p1 } })}
+      />
+      <PointsField
+        key={`p2 ${set.subject}`}
+        label="Điểm 1 câu P.II"
+        value={points.p2[4]}
+        onChange={(p2) => onChange({ ...set, pts: { ...set.pts, p2 } })}
       />
       <PointsField
         key={`p3 ${set.subject}`}
