@@ -135,6 +135,7 @@ test('an exam is published, answered on phones, corrected, and played as a game 
   await page.getByText('Quay lại lưu').click()
   await page.getByText('Phân tích từng câu').click()
   await page.getByText('Lưu & chấm lại').click()
+  await page.getByRole('button', { name: 'Sửa luôn cho lần sau' }).click()
   await expect.poll(figures).toEqual(['30', '0', '30', '6,3', '8,75', '0', '70%'])
   expect((await told())[0][1]).toBe('50%')
 
@@ -162,6 +163,8 @@ async function playAsTeams(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Tạo trò chơi' }).click()
   await page.getByRole('button', { name: 'Chiếu bảng xếp hạng' }).click()
   const game = [...service.exams.values()].at(-1)!
+  // The key that was corrected in the results is the one of the document now.
+  expect(game.questions.map(({ answer }) => answer)).toEqual(['A', 'C', 'DSDS', '2,5'])
   const teams = [1, 2].map((team) => exams.join(game, { name: team === 1 ? 'An, Hà' : '', team }))
   await page.locator('.teams .here').nth(1).waitFor()
   expect(await page.locator('.teams span').allTextContents()).toEqual([
@@ -169,7 +172,7 @@ async function playAsTeams(page: Page): Promise<void> {
   ])
   await page.getByRole('button', { name: 'Bắt đầu' }).click()
   await page.getByAltText('Màn hình đội 2').waitFor()
-  exams.take(game, teams[1], { [game.questions[0].id]: 'B' }, false)
+  exams.take(game, teams[1], { [game.questions[0].id]: 'A' }, false)
   await page.locator('.screens li:nth-child(2).first').waitFor()
   await page.getByRole('button', { name: 'Kết thúc' }).click()
   await page

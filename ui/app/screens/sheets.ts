@@ -2,7 +2,6 @@ import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
 import { bankForExam } from '../../exams/reading/examBank'
-import { readOpenExam } from '../../exams/reading/openExam'
 import { docTitle } from '../files/documents'
 import { openHtmlAsDocument } from '../files/opening'
 import { type Screens, screen } from './screen'
@@ -12,7 +11,10 @@ export const sheetsScreens = {
     () => import('../../sheets/screen/SheetGrading'),
     (app, close) => ({
       docTitle: docTitle(app),
-      readExam: () => readOpenExam(app.editor.getJSON() as EditorDoc),
+      readExam: () =>
+        import('../../exams/reading/openExam').then(({ readOpenExam }) =>
+          readOpenExam(app.editor.getJSON() as EditorDoc),
+        ),
       async openCorrections(id) {
         const { openCorrections } = await import('../../exams/set/corrections')
         return openCorrections(id)
