@@ -56,6 +56,26 @@ const drawingsAlone: Plugin = {
       : undefined,
 }
 
+const compiled = async (path: string, define = {}): Promise<string> =>
+  (await transform(await readFile(path, 'utf8'), { loader: 'ts', format: 'iife', minify: true, define })).code
+
+/** The few lines of the page that wait for no other script. */
+const firstKeys: Plugin = {
+  name: 'first-keys',
+  apply: 'build',
+  async buildStart() {
+    this.emitFile({ type: 'asset', name: 'firstKeys.js', source: await compiled('ui/common/firstKeys.ts') })
+  },
+  transformIndexHtml: {
+    order: 'post',
+    handler(_page, { path, bundle }) {
+      if (path !== '/index.html') return
+      const src = `./${Object.keys(bundle!).find((name) => name.includes('firstKeys'))}`
+      return [{ tag: 'script', attrs: { src }, injectTo: 'head-prepend' }]
+    },
+  },
+}
+
 /** The service worker knows every built file, so that the web build works offline after its first visit. */
 const offline: Plugin = {
   name: 'offline',
@@ -70,12 +90,9 @@ const offline: Plugin = {
       .update(files.join() + content)
       .digest('hex')
       .slice(0, 16)
-    const { code } = await transform(await readFile('ui/shell/serviceWorker.ts', 'utf8'), {
-      loader: 'ts',
-      minify: true,
-      define: { FILES: JSON.stringify(files), VERSION: JSON.stringify(version) },
-    })
-    this.emitFile({ type: 'asset', fileName: 'serviceWorker.js', source: code })
+    const define = { FILES: JSON.stringify(files), VERSION: JSON.stringify(version) }
+    const source = await compiled('ui/shell/serviceWorker.ts', define)
+    this.emitFile({ type: 'asset', fileName: 'serviceWorker.js', source })
   },
 }
 
@@ -115,7 +132,7 @@ function startFiles(): Rolldown.CodeSplittingNameFunction {
 export default defineConfig({
   // The web build may lie in any folder of a site.
   base: './',
-  plugins: [react(), newestFonts, drawingsAlone, contentPolicy, offline],
+  plugins: [react(), newestFonts, drawingsAlone, contentPolicy, firstKeys, offline],
   publicDir: false,
   // As the pages are built: what a worker and a page both load is then one file.
   worker: { format: 'es', rollupOptions: { output: { comments: false } } },

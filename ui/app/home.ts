@@ -9,15 +9,24 @@ import { openHtmlAsDocument } from './files/opening'
 import { confirmNewDocument } from './files/saving'
 
 /** Where a user of the current role starts. */
+export const homeOf = (role: RoleId | null) =>
+  !role
+    ? 'role'
+    : role === 'vanphong'
+      ? 'forms'
+      : role === 'toan' || role === 'khtn'
+        ? 'newDocument'
+        : 'roleHome'
+
+/** Whoever leaves the forms finds a page for office work. */
+export function layPage(app: App): void {
+  const { role, path, changed } = app.state.get()
+  if (role === 'vanphong' && !path && !changed) loadEmptyDocument(app, OFFICE_PAGE)
+}
+
 export function showHome(app: App): void {
-  const { role } = app.state.get()
-  if (!role) openScreen(app, 'role')
-  else if (role === 'toan' || role === 'khtn') openScreen(app, 'newDocument')
-  else if (role === 'vanphong') {
-    // Whoever leaves the forms finds a page for office work.
-    if (!app.state.get().path && !app.state.get().changed) loadEmptyDocument(app, OFFICE_PAGE)
-    openScreen(app, 'forms')
-  } else openScreen(app, 'roleHome')
+  layPage(app)
+  openScreen(app, homeOf(app.state.get().role))
 }
 
 export const newDocument = (app: App): Promise<void> => confirmNewDocument(app, () => showHome(app))

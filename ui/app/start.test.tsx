@@ -1,4 +1,6 @@
+import type { Node } from '@tiptap/pm/model'
 import { afterAll, beforeAll, expect, test, vi } from 'vitest'
+import { userEvent } from 'vitest/browser'
 import type { OpenedFile } from '../../bridge/files'
 import { notify } from '../common/notice'
 import { htmlToDoc } from '../editor/document/html'
@@ -35,6 +37,17 @@ afterAll(() => {
 
 const button = (text: string) =>
   [...document.querySelectorAll('button')].find((one) => one.textContent === text)
+
+test('whoever writes at once writes on: neither the home nor the first formula takes a key away', async () => {
+  const app = showProgram('toan')
+  await soon(() => expect(app.editor.isFocused).toBe(true))
+  await userEvent.keyboard('Cho $x^2+3x+1{Enter} vaf $1/2{Enter}.{Control>}{Home}{/Control}A. ')
+  const serializers = { mathInline: ({ node }: { node: Node }) => `$${node.attrs.latex}$` }
+  await soon(() =>
+    expect(app.editor.getText({ textSerializers: serializers })).toBe('A. Cho $x^2+3x+1$ và $\\frac{1}{2}$.'),
+  )
+  expect(document.querySelector('dialog')).toBeNull()
+})
 
 test('a window that is closed while a file is being made waits for it', async () => {
   showProgram('toan')

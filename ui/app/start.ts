@@ -1,5 +1,6 @@
 import type { OpenedFile } from '../../bridge/files'
 import { heedDoubleClicks } from '../common/doubleClicks'
+import { areWordsHeld, holdKeys, isWord } from '../common/heldKeys'
 import { completeShortYears } from '../common/shortYears'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
@@ -7,7 +8,7 @@ import { startPatternFeed } from '../figures/patterns/feed'
 import { announceRecordings } from '../recorder/announce'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
-import type { App } from './app'
+import { type App, closeScreen, openScreen } from './app'
 import { answerBankChip } from './commands/bank'
 import { isFor } from './commands/command'
 import { view } from './commands/view'
@@ -15,11 +16,12 @@ import { offerAutosave, startAutosave } from './files/autosave'
 import { takeDroppedFiles } from './files/dropped'
 import { holdTyping, openFile } from './files/opening'
 import { confirmDiscardChanges, savePlainly } from './files/saving'
-import { showHome } from './home'
+import { homeOf, layPage } from './home'
 import { finishOnce, guardClosing, storeWhenLeft } from './leaving'
 import { offerLostDatabases } from './lostDatabases'
 import { obeyKeys } from './obeyKeys'
 import { answerPhone } from './phone'
+import { SCREENS } from './screens'
 import { loadLiveBoard } from './screens/live'
 import { loadAssistant } from './screens/program'
 import { copyForOthers } from './text/copying'
@@ -63,12 +65,10 @@ export function start(app: App): () => void {
 
 /** A file given at the start, else what a crash left, else the home of the role. */
 async function openFirstDocument(app: App): Promise<void> {
-  const file = await holdTyping(app, Promise.resolve(platformApi.pendingFile?.()))
-  // What a crash left comes first all the same: the next autosave would write over it.
-  const restored = await offerAutosave(app)
-  if (file && (await openFromOutside(app, file))) app.editor.view.focus()
-  else if (restored) app.editor.view.focus()
-  else showHome(app)
+  const letKeysGo = holdKeys()
+  const isThere = await openWhatWaits(app).finally(letKeysGo)
+  if (isThere) app.editor.view.focus()
+  else await offerHome(app)
   setTimeout(() => offerLostDatabases().catch(console.error), 1000)
   // The first formula must not have to wait for its box, nor the first letters for this.
   setTimeout(loadQuickFormula, 300)
@@ -77,6 +77,31 @@ async function openFirstDocument(app: App): Promise<void> {
   setTimeout(() => isFor(view.assistant, roleFeatures(app.state.get().role)) && loadAssistant(), 1500)
   // Nor a class for its board.
   setTimeout(() => roleFeatures(app.state.get().role).live && loadLiveBoard(), 3000)
+}
+
+async function openWhatWaits(app: App): Promise<boolean> {
+  const file = await holdTyping(app, Promise.resolve(platformApi.pendingFile?.()))
+  // What a crash left comes first all the same: the next autosave would write over it.
+  const restored = await offerAutosave(app)
+  if ((file && (await openFromOutside(app, file))) || restored) return true
+  layPage(app)
+  return false
+}
+
+/** Who has begun to work wants the page alone, also when the home comes under his hands. */
+async function offerHome(app: App): Promise<void> {
+  const { role, opened } = app.state.get()
+  const home = homeOf(role)
+  if (home !== 'role') await SCREENS[home].load()
+  const { changed, screens, ...now } = app.state.get()
+  if (changed || areWordsHeld() || screens.length || now.opened !== opened) return
+  openScreen(app, home)
+  const writeOn = (event: KeyboardEvent) => {
+    const isAtHome = home !== 'role' && app.state.get().screens.at(-1)?.id === home
+    const isText = (event.target as Element).matches('textarea, select, input:not([type="radio"])')
+    if (isAtHome && !isText && isWord(event)) closeScreen(app, home)
+  }
+  window.addEventListener('keydown', writeOn, { capture: true, once: true })
 }
 
 /** A file that was double-clicked, say. Answers whether it is open now. */

@@ -15,5 +15,6 @@ export function breather(): () => Promise<void> | undefined {
   }
 }
 
-const yieldToPage = (): Promise<void> =>
+/** Lets the page answer its user first. */
+export const yieldToPage = (): Promise<void> =>
   'scheduler' in globalThis ? scheduler.yield() : new Promise((resolve) => setTimeout(resolve))

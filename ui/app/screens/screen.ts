@@ -6,6 +6,7 @@ import type { ScreenArgs, ScreenId } from '../screenArgs'
 import { Loading } from './Loading'
 
 export interface Screen<Args> {
+  load: () => Promise<unknown>
   component: ComponentType<object>
   props: (app: App, close: () => void, args: Args) => object
 }
@@ -16,7 +17,7 @@ export type Screens = { [Id in ScreenId]: Screen<ScreenArgs[Id]> }
 export const screen = <Props extends object, Args>(
   load: () => Promise<{ default: ComponentType<Props> }>,
   props: (app: App, close: () => void, args: Args) => Props,
-): Screen<Args> => ({ component: late(load, Loading) as ComponentType<object>, props })
+): Screen<Args> => ({ load, component: late(load, Loading) as ComponentType<object>, props })
 
 /** From a start screen to a document that exists already. */
 export const openInstead = (app: App, close: () => void) => async () => {
