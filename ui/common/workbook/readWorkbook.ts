@@ -32,6 +32,8 @@ export interface ReadSheet {
   widths: (number | undefined)[]
   /** Rows that stay in view. */
   frozen: number
+  /** Names that somebody gave to cells, with what they stand for, such as "Lớp!$B$2:$B$9". */
+  names: ReadonlyMap<string, string>
   /** The file has rows below those that are read. */
   isCut: boolean
 }
@@ -90,12 +92,21 @@ export async function readWorkbook(
     ...{ sheetStubs: wantsLooks, xlfn: wantsLooks },
   } as const
   try {
-    const { SheetNames, Sheets } =
+    const { SheetNames, Sheets, Workbook } =
       isArchive || isCompound
         ? read(whole, { ...options, type: 'array' })
         : read(decodeText(file), { ...options, type: 'string' })
     if (isDamaged) throw new Error('damaged')
-    return SheetNames.map((name, i) => readSheet(name, Sheets[name], maxRows, SSF.is_date, looks[i]))
+    return SheetNames.map((name, i) => ({
+      ...readSheet(name, Sheets[name], maxRows, SSF.is_date, looks[i]),
+      // A sheet's own names come before those of the workbook.
+      names: new Map(
+        (Workbook?.Names ?? [])
+          .filter(({ Sheet }) => Sheet === undefined || Sheet === null || Sheet === i)
+          .toSorted((a, b) => Number(a.Sheet ?? -1) - Number(b.Sheet ?? -1))
+          .map(({ Name, Ref }) => [Name.toLowerCase(), Ref]),
+      ),
+    }))
   } catch (error) {
     const isLocked = /password|encrypt/i.test(String(error))
     throw new Error(isLocked ? LOCKED : NOT_A_WORKBOOK, { cause: error })
@@ -108,7 +119,7 @@ function readSheet(
   maxRows: number,
   isDate: (format: string) => boolean,
   looks?: SheetLooks,
-): ReadSheet {
+): Omit<ReadSheet, 'names'> {
   const data = (sheet['!data'] ?? []) as (CellObject | undefined)[][]
   const readCell = (cell: CellObject | undefined): ReadCell | undefined => {
     if (!cell) return undefined

@@ -103,6 +103,19 @@ test('what can not be reckoned here stands still, whatever changes, and goes bac
   expect(back[0].rows[1][0]?.isArray).toBe(true)
 })
 
+test('names that somebody gave to cells are read as those cells', async () => {
+  const file = await buildXlsx([
+    { name: 'Lớp', head: 0, rows: [[5, { formula: 'SUM(Điểm)&"Điểm"&Quỹ', value: '5Điểm7' }]] },
+  ])
+  const [read] = await readWorkbook(file, { looks: true })
+  const names = new Map([
+    ['điểm', 'Lớp!$A$1:$A$9'],
+    ['quỹ', "'Năm trước'!$B$2"],
+  ])
+  const [{ sheet }] = fromWorkbook([{ ...read, names }], false)
+  expect(sheet.cells[0]?.[1]).toEqual({ v: `=SUM($A$1:$A$9)&"Điểm"&'Năm trước'!$B$2`, last: '5Điểm7' })
+})
+
 test('a CSV file holds what someone would type', async () => {
   const text = 'Tên;Điểm;Ngày;SĐT\nAn;7,5;12/03/2009;0912345678\n'
   const read = await readWorkbook(new TextEncoder().encode(text) as Uint8Array<ArrayBuffer>, { looks: true })

@@ -2,6 +2,7 @@ import { formatDateVn } from '../../common/dates'
 import { typedNumber } from '../../common/numbers'
 import type { ReadCell, ReadSheet } from '../../common/workbook/readWorkbook'
 import { isUnderstood } from '../formula/engine'
+import { withoutNames } from '../formula/otherSheets'
 import { patternOf } from '../formula/parse'
 import { rangeText } from '../values/addresses'
 import {
@@ -47,6 +48,16 @@ function formulaCell(read: ReadCell, row: number, column: number): SheetCell {
 }
 
 /** `isTyped` for a CSV file, whose texts are what someone would type. */
+/** Names don't go along, the cells that they stand for do. */
+const withPlainFormulas = (read: ReadSheet): ReadSheet => ({
+  ...read,
+  rows: read.rows.map((row) =>
+    row.map((cell) =>
+      cell?.formula ? { ...cell, formula: withoutNames(cell.formula, read.names, read.name) } : cell,
+    ),
+  ),
+})
+
 function fromSheet(read: ReadSheet, isTyped: boolean): Compared {
   const styles = new Map<string, CellStyle>()
   /** Cells that look alike share one record. */
@@ -88,4 +99,4 @@ function fromSheet(read: ReadSheet, isTyped: boolean): Compared {
 }
 
 export const fromWorkbook = (sheets: readonly ReadSheet[], isTyped: boolean): Compared[] =>
-  sheets.map((sheet) => fromSheet(sheet, isTyped))
+  sheets.map((sheet) => fromSheet(sheet.names.size ? withPlainFormulas(sheet) : sheet, isTyped))

@@ -26,3 +26,17 @@ export function canGoBack(formula: string, hasSheet: (name: string) => boolean):
   })
   return isComplete && !/[[\]]/.test(plain) && (plain.match(WORDS) ?? []).every((word) => KNOWN.test(word))
 }
+
+const ONE_PLACE = /^(?:'((?:[^']|'')+)'|([^'!]+))!(\$?[A-Z]+\$?\d+(?::\$?[A-Z]+\$?\d+)?)$/
+
+/** A formula with the cells themselves in place of the names that somebody gave them; `names` in small letters. */
+export function withoutNames(formula: string, names: ReadonlyMap<string, string>, ownSheet: string): string {
+  if (!names.size) return formula
+  const outsideTexts =
+    /"(?:[^"]|"")*"|'(?:[^']|'')*'!|(?<![\p{L}\d_.$!])[\p{L}_\\][\p{L}\d_.]*(?![\p{L}\d_.!]|\s*\()/gu
+  return formula.replace(outsideTexts, (word) => {
+    const [place, quoted, plain, cells] = ONE_PLACE.exec(names.get(word.toLowerCase()) ?? '') ?? []
+    if (!place) return word
+    return (quoted?.replaceAll("''", "'") ?? plain) === ownSheet ? cells : place
+  })
+}

@@ -39,10 +39,19 @@ const withoutRows = (range: string): string =>
 export const referenceText = (from: Address, to: Address): string =>
   withoutRows(`${addressText(from)}:${addressText(to)}`)
 
+const SHEET_BEFORE = /(?:'((?:[^']|'')+)'|([\p{L}_][\p{L}\d_.]*))!$/u
+
+/** The name of the other sheet that a reference at this place is on. */
+function sheetBefore(formula: string, at: number): string | undefined {
+  if (formula[at - 1] !== '!') return undefined
+  const [, quoted, word = ''] = SHEET_BEFORE.exec(formula.slice(0, at)) ?? []
+  return quoted?.replaceAll("''", "'") ?? word
+}
+
 /** The formula with another text for each cell and range that it names; all else stays as typed. */
 export const replaceReferences = (
   formula: string,
-  replace: (from: Address, to: Address | undefined, isOnOtherSheet: boolean) => string,
+  replace: (from: Address, to: Address | undefined, otherSheet: string | undefined) => string,
 ): string =>
   formula.replace(
     REFERENCES,
@@ -59,15 +68,15 @@ export const replaceReferences = (
       columns,
       at,
     ) => {
-      const isOnOtherSheet = formula[at - 1] === '!'
+      const otherSheet = sheetBefore(formula, at)
       if (columns) {
         const [start, end] = columns.split(':').map((name: string) => /(\$?)(.+)/.exec(name)!.slice(1))
         const [from, to] = [address(start[0], start[1], '$', '1'), address(end[0], end[1], '$', LAST_ROW + 1)]
-        return withoutRows(replace(from, to, isOnOtherSheet))
+        return withoutRows(replace(from, to, otherSheet))
       }
       if (letters === undefined) return written
       const to = toLetters === undefined ? undefined : address(toDollar, toLetters, toDollarRow, toDigits)
-      return replace(address(dollar, letters, dollarRow, digits), to, isOnOtherSheet)
+      return replace(address(dollar, letters, dollarRow, digits), to, otherSheet)
     },
   )
 
@@ -98,12 +107,12 @@ export interface Moves {
   span(first: number, last: number): readonly [first: number, last: number] | null
 }
 
-/** A formula as it reads when the cells that it names have moved. */
-export function followFormula(text: string, axis: Axis, moves: Moves): string {
+/** A formula as it reads when the cells that it names have moved: those of its own sheet, or of another one. */
+export function followFormula(text: string, axis: Axis, moves: Moves, movedSheet?: string): string {
   if (text[0] !== '=') return text
-  return replaceReferences(text, (from, to, isOnOtherSheet) => {
+  return replaceReferences(text, (from, to, otherSheet) => {
     const write = (start: Address, end?: Address) => addressText(start) + (end ? `:${addressText(end)}` : '')
-    if (isOnOtherSheet) return write(from, to)
+    if (otherSheet?.toLowerCase() !== movedSheet?.toLowerCase()) return write(from, to)
     if (!to) {
       const place = moves.place(from[axis])
       return place === null ? LOST : write({ ...from, [axis]: place })

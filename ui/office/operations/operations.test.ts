@@ -2,14 +2,23 @@ import { expect, test } from 'vitest'
 import { decimalWithComma } from '../formula/decimalComma'
 import { FormulaEngine } from '../formula/engine'
 import { shiftFormula } from '../formula/references'
-import { sheetOfRows, textsOf } from '../testing/sheet'
+import { sheetOf, sheetOfRows, textsOf } from '../testing/sheet'
 import { parseRange } from '../values/addresses'
 import { type SheetModel, usedRange } from '../values/sheet'
 import { clear, fill, setMany } from './contents'
 import { markBands, resultsBelow, resultsRight, sumHere } from './results'
 import { withoutDuplicates } from './search'
 import { nameColumn, sortRows } from './sort'
-import { deleteColumns, deleteRows, insertColumn, insertRow } from './structure'
+import {
+  deleteColumns,
+  deleteRows,
+  followOther,
+  insertColumn,
+  insertRow,
+  type Reshaping,
+  without,
+  withRow,
+} from './structure'
 import { typeCell } from './typing'
 import { dataStartRow, hiddenRows, rowsOf } from './visible'
 
@@ -108,6 +117,13 @@ test('a row that came in empty counts as nothing, until something stands in it',
     engine.update(setMany(next, [{ r: isBelow ? row + 1 : row, c: 1, v: '3' }]))
     expect(engine.text(4, 3)).toBe('5,3333')
   }
+})
+
+test('formulas that name a sheet follow its rows and columns', () => {
+  const other = sheetOf({ A1: { v: "=SUM('Lớp 10A1'!B3:B6)+B3+Khác!B3+'Lớp 10A1'!A:A", last: 5 } })
+  const text = (reshaping: Reshaping) => followOther(other, 'Lớp 10A1', reshaping).cells[0]?.[0]
+  expect(text(withRow(3, false))).toEqual({ v: "=SUM('Lớp 10A1'!B3:B7)+B3+Khác!B3+'Lớp 10A1'!A:A", last: 5 })
+  expect(text(without('column', [0]))?.v).toBe("=SUM('Lớp 10A1'!A3:A6)+B3+Khác!B3+'Lớp 10A1'!#THAM CHIẾU")
 })
 
 test('titles that nobody fixed in view stay above the list, and names go by the given one', () => {
@@ -235,8 +251,8 @@ test('of rows with the same values the lowest stays, whatever their numbers', ()
     ['4', '', '', '=1+1'],
     ['5', '', '', '=1+1'],
   ]
-  const { sheet, count } = withoutDuplicates(new FormulaEngine(sheetOfRows(rows)))
-  expect(count).toBe(1)
+  const { sheet, gone } = withoutDuplicates(new FormulaEngine(sheetOfRows(rows)))
+  expect(gone).toEqual([1])
   expect(textsOf(sheet).map((row) => row[2])).toEqual(['Tiền', '1234,3', '1.234,4', '', ''])
 })
 

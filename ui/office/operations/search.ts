@@ -46,7 +46,7 @@ export function replaceText(
 }
 
 /** Deletes rows of the list that hold the same as another one; of these the lowest stays. */
-export function withoutDuplicates(engine: FormulaEngine): { sheet: SheetModel; count: number } {
+export function withoutDuplicates(engine: FormulaEngine): { sheet: SheetModel; gone: readonly number[] } {
   const { sheet } = engine
   const start = dataStartRow(sheet)
   const { rows, cols } = usedRange(sheet)
@@ -66,5 +66,5 @@ export function withoutDuplicates(engine: FormulaEngine): { sheet: SheetModel; c
     if (seen.has(key)) doubles.push(row)
     seen.add(key)
   }
-  return { sheet: doubles.length ? deleteRows(sheet, doubles) : sheet, count: doubles.length }
+  return { sheet: doubles.length ? deleteRows(sheet, doubles) : sheet, gone: doubles }
 }

@@ -21,9 +21,9 @@ function compare(a: Value, b: Value): number {
 /** A formula whose row moved: what it names in its own row and in others of the list goes with them. */
 function withRowsMoved(cell: SheetCell, moved: ReadonlyMap<number, number>): SheetCell {
   if (cell.v[0] !== '=') return cell
-  const v = replaceReferences(cell.v, (from, to, isOnOtherSheet) => {
+  const v = replaceReferences(cell.v, (from, to, otherSheet) => {
     const isOneRow = !to || to.row === from.row
-    const row = isOnOtherSheet ? from.row : (moved.get(from.row) ?? from.row)
+    const row = otherSheet !== undefined ? from.row : (moved.get(from.row) ?? from.row)
     const start = addressText({ ...from, row: isOneRow ? row : from.row })
     return to ? `${start}:${addressText({ ...to, row: isOneRow ? row : to.row })}` : start
   })

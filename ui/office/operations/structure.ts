@@ -3,6 +3,7 @@ import { type Axis, followFormula, type Moves, shiftFormula } from '../formula/r
 import { type Box, parseRange, rangeText } from '../values/addresses'
 import {
   cellAt,
+  editCells,
   MAX_COLUMNS,
   MAX_ROWS,
   type SheetCell,
@@ -78,10 +79,45 @@ function titleRows(count: number, moves: Moves): number {
   return 0
 }
 
+/** What moved in a sheet, for those whose formulas name it. */
+export interface Reshaping {
+  axis: Axis
+  moves: Moves
+}
+
+/** A sheet whose formulas name cells of another one, which was reshaped. */
+export const followOther = (sheet: SheetModel, other: string, { axis, moves }: Reshaping): SheetModel =>
+  editCells(sheet, (put) => {
+    sheet.cells.forEach((cells, row) => {
+      cells?.forEach((cell, column) => {
+        if (cell?.v[0] !== '=' || !cell.v.includes('!')) return
+        const v = followFormula(cell.v, axis, moves, other)
+        if (v !== cell.v) put(row, column, { ...cell, v })
+      })
+    })
+  })
+
 const opening = (at: number): Moves => {
   const place = (old: number) => (old >= at ? old + 1 : old)
   return { place, span: (first, last) => [place(first), place(last)] }
 }
+
+/** A row comes in above or below another one. */
+export function withRow(like: number, isBelow: boolean): Reshaping {
+  const plain = opening(isBelow ? like + 1 : like)
+  const moves: Moves = {
+    place: plain.place,
+    span(first, last) {
+      const isAtEdge = first < last && (isBelow ? last === like : first === like)
+      return isAtEdge ? [first, last + 1] : plain.span(first, last)
+    },
+  }
+  return { axis: 'row', moves }
+}
+
+export const withColumn = (at: number): Reshaping => ({ axis: 'column', moves: opening(at) })
+
+export const without = (axis: Axis, gone: readonly number[]): Reshaping => ({ axis, moves: closing(gone) })
 
 /**
  * A new row of the list: it looks like its neighbour and has the formulas that the whole column has. What counts the
@@ -90,14 +126,7 @@ const opening = (at: number): Moves => {
 export function insertRow(sheet: SheetModel, like: number, isBelow: boolean): SheetModel {
   const at = isBelow ? like + 1 : like
   if (sheet.rows >= MAX_ROWS) return sheet
-  const plain = opening(at)
-  const moves: Moves = {
-    place: plain.place,
-    span(first, last) {
-      const isAtEdge = first < last && (isBelow ? last === like : first === like)
-      return isAtEdge ? [first, last + 1] : plain.span(first, last)
-    },
-  }
+  const { moves } = withRow(like, isBelow)
   const cells = [...sheet.cells]
   while (cells.length < at) cells.push(undefined)
   cells.splice(at, 0, undefined)

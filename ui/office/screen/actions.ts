@@ -13,7 +13,15 @@ import {
   transform as transformTexts,
 } from '../operations/contents'
 import { addRule, clearRules, fitColumns, merge, unmerge } from '../operations/layout'
-import { deleteColumns, deleteRows, insertColumn, insertRow } from '../operations/structure'
+import {
+  deleteColumns,
+  deleteRows,
+  insertColumn,
+  insertRow,
+  withColumn,
+  without,
+  withRow,
+} from '../operations/structure'
 import { type Box, isSingle } from '../values/addresses'
 import { type CellStyle, type ConditionalRule, cellAt, MAX_ROWS } from '../values/sheet'
 import { commitEdit, editAnchor, onDesk, select, setDesk } from './desk'
@@ -21,7 +29,7 @@ import { dropDuplicates, filterByText, filterEqual, find, replace, sort, sortNam
 import { showBands } from './results'
 import { addSheets, renameSheet, undo } from './sheetSteps'
 import { insertTable } from './toDocument'
-import { apply, work } from './work'
+import { apply, reshape, work } from './work'
 
 export const style = (patch: Partial<CellStyle>): void =>
   apply(({ sheet, rows, box }) => setStyle(sheet, rows, box, patch))
@@ -72,6 +80,12 @@ export const showChart = (kind: SheetChartKind): void => {
 
 const columnsOf = ({ c0, c1 }: Box) => Array.from({ length: c1 - c0 + 1 }, (_, i) => c0 + i)
 
+function addRow(isBelow: boolean): void {
+  const { sheet, box } = work()
+  const like = isBelow ? box.r1 : box.r0
+  reshape(insertRow(sheet, like, isBelow), withRow(like, isBelow))
+}
+
 /** What toolbar, keys and command box can do, by name. */
 const ACTIONS = {
   merge: mergeCells,
@@ -101,11 +115,20 @@ const ACTIONS = {
   stt: () => apply(({ sheet, rows, box }) => numberRows(sheet, rows, box)),
   filldown: () => apply(({ sheet, rows, box }) => fill(sheet, rows, box, true)),
   fillright: () => apply(({ sheet, rows, box }) => fill(sheet, rows, box, false)),
-  rowAbove: () => apply(({ sheet, box }) => insertRow(sheet, box.r0, false)),
-  rowBelow: () => apply(({ sheet, box }) => insertRow(sheet, box.r1, true)),
-  delRow: () => apply(({ sheet, rows }) => deleteRows(sheet, rows)),
-  colLeft: () => apply(({ sheet, box }) => insertColumn(sheet, box.c0)),
-  delCol: () => apply(({ sheet, box }) => deleteColumns(sheet, columnsOf(box))),
+  rowAbove: () => addRow(false),
+  rowBelow: () => addRow(true),
+  delRow() {
+    const { sheet, rows } = work()
+    reshape(deleteRows(sheet, rows), without('row', rows))
+  },
+  colLeft() {
+    const { sheet, box } = work()
+    reshape(insertColumn(sheet, box.c0), withColumn(box.c0))
+  },
+  delCol() {
+    const { sheet, box } = work()
+    reshape(deleteColumns(sheet, columnsOf(box)), without('column', columnsOf(box)))
+  },
   more: () => apply(({ sheet }) => ({ ...sheet, rows: Math.min(MAX_ROWS, sheet.rows + 40) })),
   clear: () => apply(({ sheet, rows, box }) => clear(sheet, rows, box)),
   phodiem: showBands,

@@ -4,10 +4,11 @@ import { updateSheet } from '../book/sheetBook'
 import { cellSelection } from '../grid/selection'
 import { findCells, replaceText, withoutDuplicates } from '../operations/search'
 import { nameColumn, sortRows } from '../operations/sort'
+import { without } from '../operations/structure'
 import { dataStartRow } from '../operations/visible'
 import { columnLetters } from '../values/addresses'
 import { onDesk, select } from './desk'
-import { work } from './work'
+import { reshape, work } from './work'
 
 export function sort(isFalling: boolean): void {
   const { engine, box } = work()
@@ -47,9 +48,9 @@ export async function filterByText(): Promise<void> {
 }
 
 export function dropDuplicates(): void {
-  const { sheet, count } = withoutDuplicates(work().engine)
-  updateSheet(() => sheet)
-  notify(count ? `Đã xóa ${count} hàng trùng` : 'Không có hàng nào trùng')
+  const { sheet, gone } = withoutDuplicates(work().engine)
+  reshape(sheet, without('row', gone))
+  notify(gone.length ? `Đã xóa ${gone.length} hàng trùng` : 'Không có hàng nào trùng')
 }
 
 let lastSearch = ''

@@ -1,6 +1,6 @@
 import { agree } from '../../common/ask'
 import { notify } from '../../common/notice'
-import { updateSheet } from '../book/sheetBook'
+import { activeSheet, updateSheet } from '../book/sheetBook'
 import { cellSelection } from '../grid/selection'
 import { setMany, setStyle } from '../operations/contents'
 import {
@@ -11,11 +11,11 @@ import {
   resultsRight,
   sumHere,
 } from '../operations/results'
-import { insertColumn } from '../operations/structure'
+import { insertColumn, withColumn } from '../operations/structure'
 import { type Box, columnLetters, isSingle, rangeText } from '../values/addresses'
 import { type CellStyle, cellAt, type SheetModel } from '../values/sheet'
 import { editAnchor, select, setDesk } from './desk'
-import { work } from './work'
+import { reshape, work } from './work'
 
 /** Results go where nothing is lost. */
 async function mayWrite({ taken }: Results): Promise<boolean> {
@@ -84,14 +84,15 @@ export async function formulaRight(make: RowFormula, title?: string, fmt?: CellS
       yes: 'Chèn cột mới',
     }))
   if (results.taken && !isInserting) return
-  updateSheet((sheet) => {
-    const roomy = isInserting ? insertColumn(sheet, box.c1 + 1) : sheet
-    const titles = results.title && !cellAt(roomy, results.title.r, results.title.c)?.v ? [results.title] : []
-    const next = setMany(roomy, [...titles, ...results.cells])
+  const write = (sheet: SheetModel): SheetModel => {
+    const titles = results.title && !cellAt(sheet, results.title.r, results.title.c)?.v ? [results.title] : []
+    const next = setMany(sheet, [...titles, ...results.cells])
     const column = { ...box, c0: box.c1 + 1, c1: box.c1 + 1 }
     const written = results.cells.map(({ r }) => r)
     return fmt ? setStyle(next, written, column, { fmt }) : next
-  })
+  }
+  if (isInserting) reshape(write(insertColumn(activeSheet(), box.c1 + 1)), withColumn(box.c1 + 1))
+  else updateSheet(write)
   notify(`Đã ghi ${results.cells.length} kết quả sang cột ${letters}`)
 }
 

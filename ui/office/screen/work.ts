@@ -1,5 +1,6 @@
-import { updateSheet } from '../book/sheetBook'
+import { changeSheets, sheetBook, updateSheet } from '../book/sheetBook'
 import type { FormulaEngine } from '../formula/engine'
+import { followOther, type Reshaping } from '../operations/structure'
 import { hiddenRows, rowsOf } from '../operations/visible'
 import type { Box } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
@@ -27,4 +28,11 @@ export function work(): Work {
 export const apply = (change: (work: Work) => SheetModel): void => {
   const at = work()
   updateSheet(() => change(at))
+}
+
+/** The sheet after rows or columns came in or went, in one step with all sheets whose formulas name it. */
+export function reshape(next: SheetModel, reshaping: Reshaping): void {
+  const { sheets } = sheetBook()
+  if (!sheets || sheets.includes(next)) return
+  changeSheets(sheets.map((each) => followOther(each.id === next.id ? next : each, next.name, reshaping)))
 }
