@@ -41,6 +41,7 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
       marginMm: { top: read('top'), right: read('right'), bottom: read('bottom'), left: read('left') },
       fontPt: read('fontPt'),
       lineHeight: read('lineHeight'),
+      ...(base.belowPt !== undefined && { belowPt: base.belowPt }),
       pageNumbers: form.has('pageNumbers'),
       ...(base.numbersOnTop && { numbersOnTop: true }),
     })

@@ -104,13 +104,15 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const pictures: PicturesApart = new Map()
-  const { html, stats, pageFontPt, page, edges, comments } = await holdTyping(
+  const { html, stats, page, edges, comments } = await holdTyping(
     app,
-    import('../../word/read/importDocx').then(({ importDocx }) => importDocx(bytes, pictures)),
+    import('../../word/read/importDocx').then(({ importDocx }) =>
+      importDocx(bytes, { isWhole: true, apart: pictures }),
+    ),
   )
   loadDocument(app, {
     content: withPictures(htmlToDoc(cleanHtml(html)), pictures),
-    page: { ...DEFAULT_PAGE, ...page, ...(pageFontPt && { fontPt: Math.round(pageFontPt) }) },
+    page: { ...DEFAULT_PAGE, ...page },
     name,
     source,
     // Whoever only looks at old files is asked about none of them.

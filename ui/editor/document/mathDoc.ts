@@ -2,7 +2,7 @@ import { readUntilFault } from '../../common/damagedJson'
 import { documentSchema } from './html'
 import { isEmptyLine } from './leaveBlock'
 import { readDocument } from './mend'
-import { DEFAULT_PAGE, type EditorDoc, type PageSetup } from './types'
+import { DEFAULT_PAGE, type EditorDoc, type PageSetup, USUAL_BELOW_PT } from './types'
 
 const FORMAT = 'mathdoc'
 const VERSION = 1
@@ -96,6 +96,7 @@ function readPage(stored: unknown): PageSetup {
     marginMm: { top: margin('top'), right: margin('right'), bottom: margin('bottom'), left: margin('left') },
     fontPt: number(page.fontPt, 6, 72, DEFAULT_PAGE.fontPt),
     lineHeight: number(page.lineHeight, 0.8, 5, DEFAULT_PAGE.lineHeight),
+    ...(page.belowPt !== undefined && { belowPt: number(page.belowPt, 0, 200, USUAL_BELOW_PT) }),
     pageNumbers: page.pageNumbers !== false,
     ...(page.numbersOnTop && { numbersOnTop: true }),
   }

@@ -25,6 +25,13 @@ export const Paragraph = BaseParagraph.extend({
         renderHTML: ({ indent }) =>
           indent ? { 'data-indent': indent, style: `padding-left: ${indent}cm` } : {},
       }),
+      /** How much room there is below it, in points; none means as on the whole page. */
+      below: sound(isNumber(0, 200), {
+        default: null,
+        parseHTML: ({ dataset: { below } }) => (below ? Number(below) : null),
+        renderHTML: ({ below }) =>
+          below === null ? {} : { 'data-below': below, style: `--below: ${below}pt` },
+      }),
       /** How far its tab stops are apart, in centimetres; none means as in every paragraph. */
       tabs: sound(isNumber(0, 50), {
         default: null,

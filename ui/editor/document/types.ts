@@ -26,6 +26,8 @@ export interface PageSetup {
   fontPt: number
   /** Factor of the height that the font's own lines have. */
   lineHeight: number
+  /** How much room there is below each paragraph, in points; `USUAL_BELOW_PT` when nothing is said. */
+  belowPt?: number
   /** Printed on export and print. */
   pageNumbers: boolean
   /** They stand alone in the middle of the upper margin, from the second page on, as official documents have them. */
@@ -33,6 +35,8 @@ export interface PageSetup {
   /** Its lines are as close as they were when a lesson was written over them: the ink would leave its words. */
   asBefore?: true
 }
+
+export const USUAL_BELOW_PT = 2
 
 export const DEFAULT_PAGE: PageSetup = {
   size: 'A4',

@@ -27,6 +27,7 @@ export function letterStyle(page: PageSetup) {
     '--lh': line / fontPt,
     '--leading': `${leading(fontPt, line)}pt`,
     '--tallest': `${tallestPicture(page)}mm`,
+    ...(page.belowPt !== undefined && { '--below-paragraph': `${page.belowPt}pt` }),
   }
 }
 

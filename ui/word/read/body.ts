@@ -1,25 +1,22 @@
 import type { XmlElement } from '../../common/xml'
 import { MM_PER_PX } from '../../editor/document/lengths'
-import { DEFAULT_PAGE } from '../../editor/document/types'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { child, contentOf, val } from './names'
 import { paragraphHtml } from './paragraph'
-import { isRuled } from './tableLines'
-
-const { marginMm } = DEFAULT_PAGE
-const TEXT_WIDTH_PX = (210 - marginMm.left - marginMm.right) / MM_PER_PX
+import { joinDistances } from './spacing'
+import { isOwnHead, isRuled, ownKind } from './tableLines'
 
 /** What a paragraph or a table shows, where text is so wide; other elements show nothing. */
 export function bodyElementHtml(
   context: DocxReadContext,
   element: XmlElement,
-  widthPx = TEXT_WIDTH_PX,
+  widthPx = context.textWidthPx,
 ): Block[] {
   if (element.name === 'w:p') {
     context.lineMm = widthPx * MM_PER_PX
     const own = paragraphHtml(context, element)
-    const boxes = context.asides.splice(0).flatMap(contentOf)
+    const boxes = context.asides.splice(0).flatMap((box) => contentOf(box))
     const boxed = boxes.flatMap((inside) => bodyElementHtml(context, inside, widthPx))
     // The line that only carries a box is no part of the text.
     return boxed.length ? [...own.filter((block) => !/^<p[^>]*><\/p>$/.test(block)), ...boxed] : own
@@ -59,7 +56,8 @@ function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number)
     const colwidth = isEven ? '' : ` colwidth="${own.map((width) => (width === widest ? 0 : width)).join()}"`
     const room = own.reduce((sum, width) => sum + width, 0)
     const content = contentOf(cell.element).flatMap((element) => bodyElementHtml(context, element, room))
-    return `<td${colspan}${rowspan}${colwidth}>${content.join('') || '<p></p>'}</td>`
+    const name = context.isOwn && isOwnHead(cell.element) ? 'th' : 'td'
+    return `<${name}${colspan}${rowspan}${colwidth}>${joinDistances(content).join('') || '<p></p>'}</${name}>`
   }
   const endOf = (cells: readonly Cell[]) => cells.reduce((_, { column, span }) => column + span, 0)
   const columns = Math.max(...rows.map(endOf))
@@ -71,7 +69,8 @@ function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number)
     const html = shown.map((cell) => cellHtml(cell, row)).join('')
     return `<tr>${emptyHtml(cells[0]?.column ?? 0)}${html}${emptyHtml(columns - endOf(cells))}</tr>`
   })
-  return `<table${isRuled(context.styles, table) ? '' : ' class="plain"'}><tbody>${rowsHtml.join('')}</tbody></table>`
+  const kind = context.isOwn ? ownKind(table, rows[0]?.length ?? 0) : ''
+  return `<table${kind || (isRuled(context.styles, table) ? '' : ' class="plain"')}><tbody>${rowsHtml.join('')}</tbody></table>`
 }
 
 function columnWidths(table: XmlElement, rows: Cell[][], tablePx: number): number[] {

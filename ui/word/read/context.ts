@@ -28,8 +28,14 @@ export interface DocxReadContext {
   styles: Map<string, Style>
   /** Of the paragraph that is being read. */
   style?: Style
+  /** Where the links of the text lead, by their relationship ids. */
+  links: ReadonlyMap<string, string>
+  /** Links have a look of their own here. */
+  isInLink?: boolean
   /** How long its lines are here. */
   lineMm: number
+  /** How long the lines between the margins are, in pixels. */
+  textWidthPx: number
   /** How much text has which size, in half-points; undefined where the file leaves it open. */
   sizes: Map<number | undefined, number>
   /** How much text has its lines so far apart, as a factor; short cells and headings tell little. */
@@ -39,6 +45,13 @@ export interface DocxReadContext {
   /** The text boxes and notes of the paragraph that is being read, which follow it. */
   asides: XmlElement[]
   stats: DocxStats
+  /**
+   * An opened document keeps what sets its text apart from the rest, such as the size of titles. Of questions for the bank
+   * nothing of that is kept: they come to other papers.
+   */
+  isWhole: boolean
+  /** Written here and not changed since: its tables are what they look like, and its styles say what its page was. */
+  isOwn: boolean
   apart?: PicturesApart
 }
 

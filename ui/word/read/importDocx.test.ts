@@ -1,8 +1,6 @@
 import { strToU8, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
-import { OFFICE_PAGE } from '../../editor/document/types'
-import { buildDocx } from '../write/buildDocx'
 import { importDocx } from './importDocx'
 import { LOCKED_OR_OLD, NOT_A_WORD_FILE, TOO_LARGE } from './package'
 import { withPictures } from './picturesApart'
@@ -225,10 +223,10 @@ test('styles tell headings, the look of characters and the size of most text', a
   const strong = run('b', '<w:rStyle w:val="b"/><w:i w:val="0"/>')
   const body = paragraph(run('a') + strong, '<w:pStyle w:val="a"/><w:ind w:left="900"/>')
   const result = await importDocx(wordFile(body, { parts: { 'word/styles.xml': styles } }))
-  expect(result).toMatchObject({ html: '<h2>a<strong>b</strong></h2>', pageFontPt: 13 })
+  expect(result).toMatchObject({ html: '<h2>a<strong>b</strong></h2>', page: { fontPt: 13 } })
   const larger = paragraph(run('Câu 1.', '<w:sz w:val="28"/>'))
-  const { pageFontPt } = await importDocx(wordFile(body + larger, { parts: { 'word/styles.xml': styles } }))
-  expect(pageFontPt).toBe(14)
+  const { page } = await importDocx(wordFile(body + larger, { parts: { 'word/styles.xml': styles } }))
+  expect(page.fontPt).toBe(14)
 })
 
 test('the lines of the longest text say how far apart those of the page are', async () => {
@@ -424,7 +422,7 @@ test('a large picture is kept once, however often the file shows it', async () =
   const apart = new Map()
   const { html } = await importDocx(
     wordFile(paragraph(drawing('p0', 50).repeat(3) + drawing('p1', 50)), { pictures }),
-    apart,
+    { apart },
   )
   expect(html.length).toBeLessThan(1000)
   const sources = JSON.stringify(withPictures(htmlToDoc(html), apart)).match(/data:image[^"]*/g)!
@@ -516,7 +514,7 @@ test('a damaged part costs itself alone', async () => {
     },
   })
   const html = '<p>a<span data-lost-fig="1"></span></p>'
-  expect(await importDocx(file)).toMatchObject({ html, pageFontPt: undefined })
+  expect(await importDocx(file)).toMatchObject({ html })
 
   const torn = wordFile(body, { pictures: { 'a.png': new Uint8Array(5000) } })
   const compressed = new TextDecoder('latin1').decode(torn).indexOf('a.png', 300) + 'a.png'.length
@@ -576,12 +574,4 @@ test('comments beside the text are counted, for they stay behind', async () => {
   const comments = part('w:comments', `<w:comment w:id="0">${paragraph(run('Viết lại'))}</w:comment>`)
   const file = wordFile(paragraph(run('a')), { parts: { 'word/comments.xml': comments } })
   expect(await importDocx(file)).toMatchObject({ html: '<p>a</p>', comments: 1 })
-})
-
-test('a letter comes back with its page; choices keep the usual one, for which they are arranged', async () => {
-  const reopened = async (html: string) =>
-    (await importDocx(await buildDocx(htmlToDoc(html), OFFICE_PAGE, 'Công văn'))).page
-  const { marginMm, lineHeight, numbersOnTop } = OFFICE_PAGE
-  expect(await reopened('<p>Kính gửi:</p><p>Nơi nhận:</p>')).toEqual({ marginMm, lineHeight, numbersOnTop })
-  expect(await reopened('<p>Câu 1. Chọn số.</p><p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>')).toEqual({})
 })

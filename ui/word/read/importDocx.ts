@@ -1,27 +1,31 @@
 import { breather } from '../../common/breathe'
-import type { XmlElement } from '../../common/xml'
-import type { PageSetup } from '../../editor/document/types'
+import { parseXml, type XmlElement } from '../../common/xml'
+import { MM_PER_PX } from '../../editor/document/lengths'
+import { DEFAULT_PAGE, type PageSetup, USUAL_BELOW_PT } from '../../editor/document/types'
+import { textWidth } from '../../editor/page/paper'
+import { PROGRAM } from '../program'
 import type { Block } from './blocks'
 import { bodyElementHtml } from './body'
 import type { DocxReadContext, DocxStats } from './context'
 import { loadMedia } from './media'
-import { findAll, openWrappers } from './names'
+import { child, findAll, openWrappers } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
-import { NOT_A_WORD_FILE, openDocxPackage } from './package'
+import { type DocxPackage, NOT_A_WORD_FILE, openDocxPackage } from './package'
+import { readPage } from './page'
 import { readPageEdges } from './pageEdges'
 import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
-import { breakBefore, breakByStyle, isNumberedOnTop, marginsOf, sectionOf } from './sections'
-import { DEFAULT, readParagraphStyles } from './styles'
+import { breakBefore, breakByStyle, marginsOf, sectionOf } from './sections'
+import { joinDistances } from './spacing'
+import { readParagraphStyles } from './styles'
+import { type Usual, withoutUsual } from './usual'
 
 export interface DocxImportResult {
   /** The document in the editor's HTML; an empty paragraph when the file shows nothing. */
   html: string
   stats: DocxStats
-  /** The size of most of the text, when the file names one. */
-  pageFontPt?: number
   /** What the file says of its pages. */
   page: Partial<PageSetup>
   /** What stands above and below all pages: documents have no place for it. */
@@ -30,28 +34,17 @@ export interface DocxImportResult {
   comments: number
 }
 
-function mostOf<Value>(counts: ReadonlyMap<Value, number>): Value | undefined {
-  const [most] = [...counts].sort(([, a], [, b]) => b - a)
-  return most?.[0]
+export interface DocxImportOptions {
+  /** Whether it becomes a document with its looks, not questions for other papers. */
+  isWhole?: boolean
+  /** Gets the large pictures, which are then only named. */
+  apart?: PicturesApart
 }
 
-function pageOf(section: XmlElement | undefined, lineHeight: number | undefined): Partial<PageSetup> {
-  const marginMm = marginsOf(section)
-  const isUsual = lineHeight !== undefined && lineHeight >= 1 && lineHeight <= 2
-  return {
-    ...(marginMm && { marginMm }),
-    ...(isUsual && { lineHeight: Math.round(lineHeight * 100) / 100 }),
-    ...(isNumberedOnTop(section) && { numbersOnTop: true }),
-  }
-}
-
-/**
- * Reads a Word file. Rejects with a text for the user when it is none, or too large to be safe. With `apart` its large
- * pictures are only named.
- */
+/** Reads a Word file. Rejects with a text for the user when it is none, or too large to be safe. */
 export async function importDocx(
   file: Uint8Array | ArrayBuffer,
-  apart?: PicturesApart,
+  { isWhole = false, apart }: DocxImportOptions = {},
 ): Promise<DocxImportResult> {
   const zip = openDocxPackage(new Uint8Array(file))
   const name = documentName(await zip.xml('_rels/.rels'))
@@ -64,11 +57,15 @@ export async function importDocx(
       ...readNotes('footnote', await zip.xml('word/footnotes.xml')),
       ...readNotes('endnote', await zip.xml('word/endnotes.xml')),
     ]),
+    links: rels,
     asides: [],
     lineMm: 0,
+    textWidthPx: textWidth({ ...DEFAULT_PAGE, ...(isWhole && (await marginsAtEnd(zip, name))) }),
     sizes: new Map(),
     lineHeights: new Map(),
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
+    isWhole,
+    isOwn: isWhole && (await isUnchanged(zip)),
     apart,
   }
 
@@ -90,22 +87,41 @@ export async function importDocx(
   })
   if (!document) throw new Error(NOT_A_WORD_FILE)
 
-  const comments = await zip.xml('word/comments.xml')
-  const size = context.sizes.size ? mostOf(context.sizes) : context.styles.get(DEFAULT)?.size
-  const pageFontPt = size && size / 2
-  let html = ''
+  const edges = await readPageEdges(zip, rels)
+  const joined = joinDistances(blocks)
+  const page = readPage(context, { blocks: joined, section: lastSection, edges })
+  const usual: Usual = { ...DEFAULT_PAGE, belowPt: USUAL_BELOW_PT, ...page }
+  const plain = isWhole ? joined.map((block) => withoutUsual(block, usual)) : joined
   const breathe = breather()
-  for (const block of finishBlocks(blocks, pageFontPt)) {
+  let html = ''
+  for (const block of context.isOwn
+    ? plain
+    : finishBlocks(plain, page.fontPt, context.textWidthPx * MM_PER_PX)) {
     html += block
     await breathe()
   }
+  const comments = await zip.xml('word/comments.xml')
   return {
     html: html || '<p></p>',
     stats: context.stats,
-    pageFontPt,
-    // Answer choices have been arranged for the usual page.
-    page: html.includes('data-choices') ? {} : pageOf(lastSection, mostOf(context.lineHeights)),
-    edges: await readPageEdges(zip, rels),
+    page,
+    edges: edges.texts,
     comments: comments ? [...findAll(comments, 'w:comment')].length : 0,
   }
+}
+
+/** What the end of the text says of its pages: tables and pictures want to know it before. */
+async function marginsAtEnd(zip: DocxPackage, name: string): Promise<Partial<PageSetup>> {
+  const text = new TextDecoder().decode((await zip.bytes(`word/${name}`))?.slice(-END_BYTES))
+  const section = parseXml(/<w:sectPr(?:(?!<w:sectPr).)*<\/w:sectPr>(?=\s*<\/w:body>)/s.exec(text)?.[0] ?? '')
+  const marginMm = section && marginsOf(section)
+  return marginMm ? { marginMm } : {}
+}
+
+const END_BYTES = 10_000
+
+/** Whether a file is as this program wrote it: every other one describes itself in a part of its own. */
+async function isUnchanged(zip: DocxPackage): Promise<boolean> {
+  const core = await zip.xml('docProps/core.xml')
+  return child(core, 'dc:creator')?.text === PROGRAM && !(await zip.bytes('docProps/app.xml'))
 }

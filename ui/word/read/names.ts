@@ -69,10 +69,13 @@ const WRAPPERS = new Set([
   'w:bdo',
 ])
 
-/** Opens the elements that only say something about their content. */
-export const openWrappers = (elements: XmlElement[]): XmlElement[] =>
-  elements.some(({ name }) => WRAPPERS.has(name))
-    ? elements.flatMap((element) => (WRAPPERS.has(element.name) ? contentOf(element) : [element]))
+/** Opens the elements that only say something about their content, but for those of a name. */
+export function openWrappers(elements: XmlElement[], closed = ''): XmlElement[] {
+  const isOpened = ({ name }: XmlElement) => name !== closed && WRAPPERS.has(name)
+  return elements.some(isOpened)
+    ? elements.flatMap((element) => (isOpened(element) ? contentOf(element, closed) : [element]))
     : elements
+}
 
-export const contentOf = (element: XmlElement): XmlElement[] => openWrappers(element.children)
+export const contentOf = (element: XmlElement, closed?: string): XmlElement[] =>
+  openWrappers(element.children, closed)

@@ -9,7 +9,9 @@ import { child, contentOf, find, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
 import { formulaHtml, mathNodeHtml } from './omml'
 import { fieldText, runFormatTags, runHtml, wholeProperties } from './run'
-import { drawsLine, lineHeightOf } from './styles'
+import { distanceAttributes, lineFactor, readSpacing } from './spacing'
+import { drawsLine, sizeOf } from './styles'
+import { readTabStops, tabsAttribute, withBlanks } from './tabs'
 
 const ALIGNMENTS = new Map([
   ['center', 'center'],
@@ -44,21 +46,24 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     return blocks.filter(Boolean)
   }
 
-  const alignment = ALIGNMENTS.get(val(properties, 'w:jc') ?? style?.alignment ?? '')
-  const aligned = alignment ? ` style="text-align:${alignment}"` : ''
-  const content =
+  const stops = readTabStops(properties, style?.tabStops)
+  const sizePt = letterSize(context, paragraph)
+  const typed =
     (list ? formattedLabel(context, label, list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
-  const lineHeight = lineHeightOf(properties) ?? style?.lineHeight
+  const content = withBlanks(typed, stops, sizePt, context.lineMm * TWIPS_PER_MM)
+  const spacing = { ...style?.spacing, ...readSpacing(properties) }
+  const lineHeight = lineFactor(spacing, sizePt)
   const { length } = content.replace(/<[^<>]*>/g, '')
   context.lineHeights.set(lineHeight, (context.lineHeights.get(lineHeight) ?? 0) + length)
   if (!content && isRule(paragraph)) return [...blocks, '<hr>', ...after]
-  if (!content && (holdsBreak || isGap(properties) || child(properties, 'w:sectPr')))
+  if (!content && (holdsBreak || isGap(properties, context.isOwn) || child(properties, 'w:sectPr')))
     return [...blocks, ...after]
   const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
   if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`, ...after]
+  const styled = styleAttribute(context, val(properties, 'w:jc') ?? style?.alignment, lineHeight)
   if (style?.heading)
-    return [...blocks, `<h${style.heading}${aligned}>${content}</h${style.heading}>`, ...after]
+    return [...blocks, `<h${style.heading}${styled}>${content}</h${style.heading}>`, ...after]
   // A style that brings its list along has the last word on where it begins.
   const indent = {
     ...style?.indent,
@@ -66,7 +71,27 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     ...(!numbering && style?.indent),
     ...readIndent(properties),
   }
-  return [...blocks, `<p${aligned}${indentAttribute(indent, context.lineMm)}>${content}</p>`, ...after]
+  const own = context.isWhole ? distanceAttributes(spacing) + tabsAttribute(content, stops) : ''
+  const edge = indentAttribute(indent, context.lineMm)
+  return [...blocks, `<p${styled}${edge}${own}>${content}</p>`, ...after]
+}
+
+function styleAttribute({ isWhole }: DocxReadContext, justification = '', lineHeight = 1): string {
+  const alignment = ALIGNMENTS.get(justification)
+  const looks = [
+    ...(alignment ? [`text-align:${alignment}`] : []),
+    ...(isWhole ? [`line-height:${lineHeight}`] : []),
+  ]
+  return looks.length ? ` style="${looks.join(';')}"` : ''
+}
+
+const USUAL_PT = 12
+const TWIPS_PER_MM = 1440 / 25.4
+
+/** Of the letters that a paragraph begins with, in points. */
+function letterSize({ style }: DocxReadContext, paragraph: XmlElement): number {
+  const run = contentOf(paragraph).find(({ name }) => name === 'w:r')
+  return (sizeOf(child(run, 'w:rPr')) ?? style?.size ?? 2 * USUAL_PT) / 2
 }
 
 /** A label looks as its list says, and else like the end of its paragraph, but for the underline. */
@@ -92,7 +117,11 @@ function inlineContentHtml(context: DocxReadContext, element: XmlElement): strin
   let html = ''
   /** What a field is to show; its parts may stand in several runs. */
   let instruction = ''
-  for (const piece of contentOf(element)) {
+  for (const piece of contentOf(element, context.isWhole ? LINK : undefined)) {
+    if (piece.name === LINK) {
+      html += linkHtml(context, piece)
+      continue
+    }
     const isPart = piece.name === 'w:r' && isEquationField(instruction)
     for (const part of piece.name === 'w:r' ? piece.children : []) {
       if (part.name === 'w:instrText' || (isPart && part.name === 'w:sym'))
@@ -111,6 +140,17 @@ function inlineContentHtml(context: DocxReadContext, element: XmlElement): strin
       for (const formula of findAll(piece, 'm:oMath')) html += mathNodeHtml(context.stats, formula, false)
   }
   return html
+}
+
+const LINK = 'w:hyperlink'
+
+function linkHtml(context: DocxReadContext, link: XmlElement): string {
+  const target = context.links.get(link.attributes['r:id'] ?? '')
+  const before = context.isInLink
+  context.isInLink = target !== undefined
+  const content = inlineContentHtml(context, link)
+  context.isInLink = before
+  return target === undefined || !content ? content : `<a href="${escapeHtml(target)}">${content}</a>`
 }
 
 const UNSEEN = new Set(['w:pPr', 'w:bookmarkStart', 'w:bookmarkEnd', 'w:proofErr'])
@@ -148,8 +188,11 @@ function isRule(paragraph: XmlElement): boolean {
 
 const LOWEST_LINE_TWIPS = 120
 
-/** Word can't have two tables touch: a line too low for any text keeps them apart, and is no part of the text. */
-function isGap(properties: XmlElement | undefined): boolean {
+/**
+ * Word can't have two tables touch: a line too low for any text keeps them apart, and is no part of the text. This program
+ * also writes one below a last picture, as high as that hangs down.
+ */
+function isGap(properties: XmlElement | undefined, isOwn: boolean): boolean {
   const spacing = child(properties, 'w:spacing')?.attributes
-  return spacing?.['w:lineRule'] === 'exact' && Number(spacing['w:line']) <= LOWEST_LINE_TWIPS
+  return spacing?.['w:lineRule'] === 'exact' && (isOwn || Number(spacing['w:line']) <= LOWEST_LINE_TWIPS)
 }

@@ -9,7 +9,7 @@ import { inSymbolFont, readSymbols, symCharToUnicode } from './symbols'
 
 /** A stretch of text with one format. */
 export function runHtml(context: DocxReadContext, run: XmlElement): string {
-  const properties = wholeProperties(context, child(run, 'w:rPr'))
+  const properties = withoutLinkLooks(context, wholeProperties(context, child(run, 'w:rPr')))
   if (isOn(properties, 'w:vanish')) return ''
   const isCapital = isOn(properties, 'w:caps')
   let content = ''
@@ -17,9 +17,30 @@ export function runHtml(context: DocxReadContext, run: XmlElement): string {
   if (!content) return ''
   const size = sizeOf(properties) ?? context.style?.size
   context.sizes.set(size, (context.sizes.get(size) ?? 0) + lengthOf(run))
-  const { open, close } = runFormatTags(properties)
+  const isText = run.children.some(({ name }) => /^w:(?:t|tab|sym)$/.test(name))
+  const letters = context.isWhole && isText ? lettersOf(properties, size) : []
+  const { open, close } = runFormatTags(properties, letters)
   return open + content + close
 }
+
+/** Fonts that a document may name. Signs and letters of all others are read as they look. */
+const FONTS = /^(?:Arial|Calibri|Cambria|Segoe UI|Tahoma|Verdana|Georgia|Courier New)$/
+
+/** The size and the font of a run as styles. */
+function lettersOf(properties: XmlElement | undefined, size: number | undefined): string[] {
+  const font = child(properties, 'w:rFonts')?.attributes['w:ascii'] ?? ''
+  return [
+    ...(size && !raisedByHand(properties) ? [`font-size:${size / 2}pt`] : []),
+    ...(FONTS.test(font) ? [`font-family:${font}`] : []),
+  ]
+}
+
+const LINK_LOOKS = new Set(['w:u', 'w:color'])
+
+const withoutLinkLooks = ({ isInLink }: DocxReadContext, properties: XmlElement | undefined) =>
+  isInLink && properties
+    ? { ...properties, children: properties.children.filter(({ name }) => !LINK_LOOKS.has(name)) }
+    : properties
 
 const lengthOf = ({ children }: XmlElement): number =>
   children.reduce((length, piece) => length + (piece.name === 'w:t' ? piece.text.length : 0), 0)
@@ -126,7 +147,7 @@ const isWhite = (value: string): boolean => /^f{6}$/i.test(value)
 const LARGEST_EXPONENT = 21
 
 /** Exponents and indices of other programs are small letters, moved up or down. */
-function raisedByHand(properties: XmlElement): 'superscript' | 'subscript' | undefined {
+function raisedByHand(properties: XmlElement | undefined): 'superscript' | 'subscript' | undefined {
   const distance = Number(val(properties, 'w:position') ?? 0)
   const size = Number(val(properties, 'w:sz') ?? Number.NaN)
   if (!distance || !(size <= LARGEST_EXPONENT)) return
@@ -134,8 +155,12 @@ function raisedByHand(properties: XmlElement): 'superscript' | 'subscript' | und
 }
 
 /** The tags around the text of a run: the first opened is the last closed. */
-export function runFormatTags(properties: XmlElement | undefined): { open: string; close: string } {
+export function runFormatTags(
+  properties: XmlElement | undefined,
+  letters: readonly string[] = [],
+): { open: string; close: string } {
   const tags: [open: string, name: string][] = []
+  const styles = [...letters]
   if (properties) {
     if (isOn(properties, 'w:b')) tags.push(['<strong>', 'strong'])
     if (isOn(properties, 'w:i')) tags.push(['<em>', 'em'])
@@ -154,8 +179,9 @@ export function runFormatTags(properties: XmlElement | undefined): { open: strin
     const colour = val(properties, 'w:color') ?? ''
     // White text stands on a shaded cell, whose colour doesn't come along.
     if (!BLACK.test(colour) && hexColour(colour) && (marker || !isWhite(colour)))
-      tags.push([`<span style="color:${hexColour(colour)}">`, 'span'])
+      styles.unshift(`color:${hexColour(colour)}`)
   }
+  if (styles.length) tags.push([`<span style="${styles.join(';')}">`, 'span'])
   return {
     open: tags.map(([open]) => open).join(''),
     close: tags

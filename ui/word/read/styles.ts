@@ -1,6 +1,8 @@
 import type { XmlElement } from '../../common/xml'
 import { type Indent, readIndent } from './indent'
 import { child, find, findAll, isOn, val } from './names'
+import { readSpacing, type Spacing } from './spacing'
+import { readTabStops, type TabStop } from './tabs'
 
 export interface Style {
   heading?: 1 | 2 | 3
@@ -15,8 +17,8 @@ export interface Style {
   alignment?: string
   /** Whether its paragraphs begin a page, as chapters do. */
   startsPage?: boolean
-  /** How far its lines are apart, as a factor. */
-  lineHeight?: number
+  spacing: Spacing
+  tabStops: TabStop[]
   indent: Indent
   /** Run properties: the first of a kind counts. */
   characters: XmlElement[]
@@ -31,14 +33,6 @@ export function fontOf(properties: XmlElement | undefined): string | undefined {
 
 export const sizeOf = (properties: XmlElement | undefined): number | undefined =>
   Number(val(properties, 'w:sz')) || undefined
-
-/** Lines of a height in points are left out: the page has a factor for all sizes. */
-export function lineHeightOf(properties: XmlElement | undefined): number | undefined {
-  const spacing = child(properties, 'w:spacing')?.attributes
-  return (spacing?.['w:lineRule'] ?? 'auto') === 'auto'
-    ? Number(spacing?.['w:line']) / 240 || undefined
-    : undefined
-}
 
 export const drawsLine = (borders: XmlElement): boolean =>
   borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
@@ -83,14 +77,15 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       size: sizeOf(characters),
       alignment: val(properties, 'w:jc'),
       startsPage: child(properties, 'w:pageBreakBefore') && isOn(properties, 'w:pageBreakBefore'),
-      lineHeight: lineHeightOf(properties),
+      spacing: readSpacing(properties),
+      tabStops: readTabStops(properties),
       indent: readIndent(properties),
       characters: characters?.children.filter(({ name }) => type === 'character' || LOOKS.has(name)) ?? [],
     })
     bases.set(id, val(style, 'w:basedOn'))
     if (type === 'paragraph' && isDefault(style)) bases.set(DEFAULT, id)
   }
-  styles.set(DEFAULT, { drawsLines: false, indent: {}, characters: [] })
+  styles.set(DEFAULT, { drawsLines: false, indent: {}, spacing: {}, tabStops: [], characters: [] })
   const usual = child(part && find(part, 'w:rPrDefault'), 'w:rPr')
   const usualParagraph = child(part && find(part, 'w:pPrDefault'), 'w:pPr')
   return new Map(
@@ -106,7 +101,8 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
         style.size ??= base?.size
         style.alignment ??= base?.alignment
         style.startsPage ??= base?.startsPage
-        style.lineHeight ??= base?.lineHeight
+        style.spacing = { ...base?.spacing, ...style.spacing }
+        if (!style.tabStops.length) style.tabStops = base?.tabStops ?? []
         style.indent = { ...base?.indent, ...style.indent }
         style.characters.push(...(base?.characters ?? []))
         baseId = bases.get(baseId)
@@ -114,7 +110,7 @@ export function readParagraphStyles(part: XmlElement | undefined): Map<string, S
       style.font ??= fontOf(usual)
       style.size ??= sizeOf(usual)
       style.alignment ??= val(usualParagraph, 'w:jc')
-      style.lineHeight ??= lineHeightOf(usualParagraph)
+      style.spacing = { ...readSpacing(usualParagraph), ...style.spacing }
       style.indent = { ...readIndent(usualParagraph), ...style.indent }
       return [id, style]
     }),

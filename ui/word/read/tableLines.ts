@@ -1,4 +1,5 @@
 import type { XmlElement } from '../../common/xml'
+import { HEAD_FILL } from '../program'
 import { child, contentOf, val } from './names'
 import { drawsLine, type Style } from './styles'
 
@@ -23,3 +24,16 @@ export function isRuled(styles: Map<string, Style>, table: XmlElement): boolean 
   }
   return ruled * 2 >= cells
 }
+
+/** What sets the tables of this program apart from others of its own: answer choices, variation tables, narrow columns. */
+export function ownKind(table: XmlElement, columns: number): string {
+  const properties = child(table, 'w:tblPr')
+  const borders = child(properties, 'w:tblBorders')
+  if (!child(borders, 'w:insideV')) return ' class="bbt"'
+  const rows = contentOf(table).filter(({ name }) => name === 'w:tr')
+  const areChoices = rows.every((row) => child(child(row, 'w:trPr'), 'w:cantSplit'))
+  return areChoices ? ` class="plain" data-cols="${columns}"` : ''
+}
+
+export const isOwnHead = (cell: XmlElement): boolean =>
+  child(child(cell, 'w:tcPr'), 'w:shd')?.attributes['w:fill'] === HEAD_FILL

@@ -127,6 +127,15 @@ async function listXml(context: DocxWriteContext, list: EditorNode, place: Place
 
 const BOLD: EditorMark = { type: 'bold' }
 
+/** The runs with the address to which their text leads. */
+function linked({ links }: DocxWriteContext, { marks = [] }: EditorNode, runs: string): string {
+  const address = marks.find(({ type }) => type === 'link')?.attrs?.href
+  if (!/^(?:https?|mailto|tel):/i.test(address ?? '')) return runs
+  const id = links.get(address) ?? `rIdLink${links.size + 1}`
+  links.set(address, id)
+  return `<w:hyperlink r:id="${id}">${runs}</w:hyperlink>`
+}
+
 async function inlineContentXml(
   context: DocxWriteContext,
   nodes: EditorNode[],
@@ -136,7 +145,11 @@ async function inlineContentXml(
   for (const node of nodes) {
     const latex = node.attrs?.latex
     if (node.type === 'text')
-      xml += textRunsXml(node.text ?? '', place.bold ? [...(node.marks ?? []), BOLD] : node.marks)
+      xml += linked(
+        context,
+        node,
+        textRunsXml(node.text ?? '', place.bold ? [...(node.marks ?? []), BOLD] : node.marks),
+      )
     else if (node.type === 'hardBreak') xml += '<w:r><w:br/></w:r>'
     else if (node.type === 'mathInline' && latex?.trim()) xml += inlineMathXml(context, latex)
     else if (node.type === 'image') xml += await imageRunXml(context, node, place.widthMm)

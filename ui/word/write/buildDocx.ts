@@ -4,6 +4,7 @@ import { escapeXml } from '../../common/html'
 import { zipFiles } from '../../common/zip'
 import type { EditorDoc, EditorHtml, PageSetup } from '../../editor/document/types'
 import { tallestPicture } from '../../editor/page/paper'
+import { PROGRAM } from '../program'
 import { blockXml, floatSide } from './body'
 import { type DocxWriteContext, twips } from './context'
 import { findKeptBlocks, keepWithNext, onNewPage } from './keepTogether'
@@ -58,6 +59,7 @@ export async function buildDocx(
   const context: DocxWriteContext = {
     media: [],
     pictures: new Map(),
+    links: new Map(),
     ole: [],
     imgId: 0,
     textWidthMm: A4.width - page.marginMm.left - page.marginMm.right,
@@ -132,7 +134,7 @@ export async function buildDocx(
       ` xmlns:pic="${DRAWING}/picture" xmlns:v="urn:schemas-microsoft-com:vml"` +
       ` xmlns:o="urn:schemas-microsoft-com:office:office"><w:body>${body}</w:body></w:document>`,
   )
-  add('word/styles.xml', stylesXml(fontPt, page.lineHeight))
+  add('word/styles.xml', stylesXml({ ...page, fontPt }))
   add('word/settings.xml', settingsXml(watermark))
   if (footer) add('word/footer1.xml', footer)
   add('word/_rels/document.xml.rels', documentRelationshipsXml(context, footer !== '', isOnTop, watermark))
@@ -206,15 +208,18 @@ function contentTypesXml(hasFooter: boolean, isOnTop: boolean, watermark: Waterm
   return `<Types xmlns="${PACKAGE}/content-types">${byExtension.join('')}${byName.join('')}</Types>`
 }
 
-type Relationship = [id: string, type: string, target: string]
+type Relationship = [id: string, type: string, target: string, isOutside?: boolean]
 
 const relationshipsXml = (relationships: Relationship[]): string =>
   `<Relationships xmlns="${PACKAGE}/relationships">${relationships
-    .map(([id, type, target]) => `<Relationship Id="${id}" Type="${type}" Target="${target}"/>`)
+    .map(
+      ([id, type, target, isOutside]) =>
+        `<Relationship Id="${id}" Type="${type}" Target="${escapeXml(target)}"${isOutside ? ' TargetMode="External"' : ''}/>`,
+    )
     .join('')}</Relationships>`
 
 function documentRelationshipsXml(
-  { media, ole }: DocxWriteContext,
+  { media, ole, links }: DocxWriteContext,
   hasFooter: boolean,
   isOnTop: boolean,
   watermark: WatermarkDocxParts | null,
@@ -229,13 +234,15 @@ function documentRelationshipsXml(
   if (watermark) add('rIdWmHdr', 'header', 'header1.xml')
   for (const { rid, name } of media) add(rid, 'image', `media/${name}`)
   for (const { rid, name } of ole) add(rid, 'oleObject', `embeddings/${name}`)
+  for (const [address, id] of links)
+    relationships.push([id, `${OFFICE}/relationships/hyperlink`, address, true])
   return relationshipsXml(relationships)
 }
 
 const corePropertiesXml = (title: string): string =>
   `<cp:coreProperties xmlns:cp="${PACKAGE}/metadata/core-properties" xmlns:dc="http://purl.org/dc/elements/1.1/"` +
   ' xmlns:dcterms="http://purl.org/dc/terms/" xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">' +
-  `<dc:title>${escapeXml(title)}</dc:title><dc:creator>Tesselo Editor</dc:creator>` +
+  `<dc:title>${escapeXml(title)}</dc:title><dc:creator>${PROGRAM}</dc:creator>` +
   `<dcterms:created xsi:type="dcterms:W3CDTF">${new Date().toISOString().slice(0, 19)}Z</dcterms:created></cp:coreProperties>`
 
 /** As wide as on screen, and as Word's own: choices that are parted by tabs fit into their line. */

@@ -13,6 +13,8 @@ export interface DocxWriteContext {
   ole: DocxMediaEntry[]
   /** The relationship ids of the document's pictures, each kept once. */
   pictures: Map<string, string>
+  /** The relationship ids of the addresses that its links lead to. */
+  links: Map<string, string>
   /** Last drawing id handed out. */
   imgId: number
   /** Width of the text area of the main section. */

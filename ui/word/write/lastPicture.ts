@@ -1,5 +1,5 @@
 import { textWithMath } from '../../editor/document/nodes'
-import type { EditorNode, PageSetup } from '../../editor/document/types'
+import { type EditorNode, type PageSetup, USUAL_BELOW_PT } from '../../editor/document/types'
 import { letterStyle } from '../../editor/page/paper'
 import { textWidthEm } from '../../editor/questions/textWidth'
 import { floatSide } from './body'
@@ -7,8 +7,6 @@ import { twips } from './context'
 
 const TWIPS_PER_PT = 20
 const EMU_PER_TWIP = 635
-/** Below each paragraph. */
-const GAP = 2 * TWIPS_PER_PT
 
 /** The last picture beside the text, where nothing but paragraphs follows it; infinite when there is none. */
 export function lastBeside(blocks: EditorNode[]): number {
@@ -30,9 +28,10 @@ export function besidePicture(
   const room = twips(textWidthMm) - width / EMU_PER_TWIP
   const letters = page.fontPt * TWIPS_PER_PT
   const line = letterStyle(page)['--lh'] * letters
+  const below = (page.belowPt ?? USUAL_BELOW_PT) * TWIPS_PER_PT
   const beside = lines.reduce(
     (sum, block) =>
-      sum + Math.max(1, Math.ceil((textWidthEm(textWithMath(block)) * letters) / room)) * line + GAP,
+      sum + Math.max(1, Math.ceil((textWidthEm(textWithMath(block)) * letters) / room)) * line + below,
     0,
   )
   const hanging = Math.round(height / EMU_PER_TWIP + twips(1) - beside)

@@ -30,9 +30,10 @@ function runPropertiesXml(marks: EditorMark[]): string {
       const fill = attrs.color ? hexColor(wordHighlightColour(attrs.color)) : 'FFF59D'
       if (fill) properties.shd = `<w:shd w:val="clear" w:color="auto" w:fill="${fill}"/>`
     }
-    if (type !== 'textStyle') continue
-    const font = escapeXml((attrs.fontFamily ?? '').split(',')[0].replace(/["']/g, '').trim())
+    const family = type === 'code' ? 'Courier New' : (attrs.fontFamily ?? '')
+    const font = escapeXml(family.split(',')[0].replace(/["']/g, '').trim())
     if (font) properties.rFonts = `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:cs="${font}"/>`
+    if (type !== 'textStyle') continue
     const color = hexColor(attrs.color)
     if (color) set('color', color)
     const halfPoints = Math.round(Number.parseFloat(attrs.fontSize) * 2)
@@ -85,7 +86,10 @@ const DOCX_ALIGN: Record<string, string> = {
 export function paragraphPropertiesXml({ type, attrs = {} }: EditorNode, indent = ''): string {
   const style = type === 'heading' ? `<w:pStyle w:val="Heading${attrs.level ?? 1}"/>` : ''
   const line = Math.round(Number(attrs.lineHeight) * 240)
-  const spacing = line > 0 ? `<w:spacing w:line="${line}" w:lineRule="auto"/>` : ''
+  const distances =
+    (typeof attrs.below === 'number' ? ` w:after="${Math.round(attrs.below * 20)}"` : '') +
+    (line > 0 ? ` w:line="${line}" w:lineRule="auto"` : '')
+  const spacing = distances && `<w:spacing${distances}/>`
   const justification = DOCX_ALIGN[attrs.textAlign]
   const stops = [1, 2, 3].map((i) => `<w:tab w:val="left" w:pos="${Math.round(attrs.tabs * 567 * i)}"/>`)
   const tabs = attrs.tabs ? `<w:tabs>${stops.join('')}</w:tabs>` : ''

@@ -1,3 +1,4 @@
+import { type PageSetup, USUAL_BELOW_PT } from '../../editor/document/types'
 import { DISPLAY_STYLE } from '../equations/displayStyle'
 
 const halfPoints = (size: number): string => `<w:sz w:val="${size}"/><w:szCs w:val="${size}"/>`
@@ -11,8 +12,8 @@ function heading(level: number, before: number, after: number, run: string): str
   )
 }
 
-/** The styles part for a document of this base size and line height. */
-export function stylesXml(fontPt: number, lineHeight: number): string {
+/** The styles part for a document on this page. */
+export function stylesXml({ fontPt, lineHeight, belowPt = USUAL_BELOW_PT }: PageSetup): string {
   const base = Math.round(fontPt * 2)
   const font = 'Times New Roman'
   return (
@@ -20,7 +21,7 @@ export function stylesXml(fontPt: number, lineHeight: number): string {
     ' xmlns:m="http://schemas.openxmlformats.org/officeDocument/2006/math"><w:docDefaults><w:rPrDefault><w:rPr>' +
     `<w:rFonts w:ascii="${font}" w:hAnsi="${font}" w:eastAsia="${font}" w:cs="${font}"/>${halfPoints(base)}` +
     '<w:lang w:val="vi-VN"/></w:rPr></w:rPrDefault>' +
-    `<w:pPrDefault><w:pPr><w:widowControl/><w:spacing w:after="40" w:line="${Math.round(lineHeight * 240)}" w:lineRule="auto"/></w:pPr></w:pPrDefault>` +
+    `<w:pPrDefault><w:pPr><w:widowControl/><w:spacing w:after="${Math.round(belowPt * 20)}" w:line="${Math.round(lineHeight * 240)}" w:lineRule="auto"/></w:pPr></w:pPrDefault>` +
     '</w:docDefaults>' +
     '<w:style w:type="paragraph" w:default="1" w:styleId="Normal"><w:name w:val="Normal"/><w:qFormat/></w:style>' +
     heading(1, 200, 120, `<w:color w:val="12365F"/>${halfPoints(base + 6)}`) +

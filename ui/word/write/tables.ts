@@ -1,4 +1,5 @@
 import type { EditorNode } from '../../editor/document/types'
+import { HEAD_FILL } from '../program'
 import { type DocxWriteContext, TWIPS_PER_MM, twips } from './context'
 import { keepWithNext } from './keepTogether'
 
@@ -121,7 +122,7 @@ async function cellXml(
     (columns > 1 ? `<w:gridSpan w:val="${columns}"/>` : '') +
     (rows > 1 ? `<w:vMerge${node ? ' w:val="restart"' : ''}/>` : '') +
     (bbt && column === 0 ? `<w:tcBorders>${line('right', 'single')}</w:tcBorders>` : '') +
-    (isHeader ? '<w:shd w:val="clear" w:color="auto" w:fill="F1F4F8"/>' : '') +
+    (isHeader ? `<w:shd w:val="clear" w:color="auto" w:fill="${HEAD_FILL}"/>` : '') +
     (isCentred ? '<w:vAlign w:val="center"/>' : '')
   const room = Math.max(LEAST_ROOM, width - left - right) / TWIPS_PER_MM
   const align = node?.attrs?.align ?? undefined
