@@ -1,7 +1,7 @@
 import { appendFileSync, readFileSync, statSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { version } from '../package.json'
-import { describeFault } from '../ui/common/fault'
+import { describeFault } from '../ui/common/describeFault'
 
 const MOST_KEPT = 2 ** 20
 /** It is shortened now and then, not at each line. */

@@ -190,6 +190,10 @@ export async function letRobotWork(started: Started, folder: string, seed: numbe
     for (let tries = 0; !(await page.evaluate(isAway)); tries++) {
       if (tries > 300) throw new Error('Escape leaves something open.')
       await keyboard.press('Escape')
+      // The spreadsheet is left by its button alone.
+      await page.evaluate(() =>
+        document.querySelector<HTMLElement>('.sheet-editor > header [title="Đóng"]')?.click(),
+      )
     }
   }
 

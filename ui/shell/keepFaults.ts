@@ -1,5 +1,5 @@
 import type { MainApi } from '../../bridge/main'
-import { describeFault } from '../common/fault'
+import { describeFault } from '../common/describeFault'
 
 /** Has the shell write down what goes wrong in the page: nobody at a teacher's sees the console. */
 export function keepFaults(keep: MainApi['keepFault']): void {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { describeFault } from './fault'
+import { describeFault } from './describeFault'
 import { seededRandom } from './seededRandom'
 
 const SECRETS = [
