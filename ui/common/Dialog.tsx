@@ -54,6 +54,14 @@ const isSending = ({ target, ctrlKey, defaultPrevented }: KeyboardEvent) =>
     ? !target.form && !defaultPrevented && target.matches(LINE)
     : ctrlKey && (target as Element).matches('textarea[data-autofocus]')
 
+/** Presses a button for a key. What stands in a field is taken over as it's left, as the mouse would leave it. */
+export function pressFromKeys(find: () => HTMLElement | null | undefined): void {
+  const field = document.activeElement as HTMLElement
+  field.blur()
+  field.focus()
+  queueMicrotask(() => find()?.click())
+}
+
 /**
  * A modal window. The focus starts at the element marked `data-autofocus`, else at the first control,
  * stays inside, and returns to where it was when the dialog goes.
@@ -142,11 +150,7 @@ export function Dialog({
       }
     }
     if (event.key === 'Enter' && isSending(event)) {
-      const field = event.target as HTMLElement
-      // Some values are taken over only as their field is left.
-      field.blur()
-      field.focus()
-      queueMicrotask(() => panel.current?.querySelector<HTMLElement>(':scope > footer .primary')?.click())
+      pressFromKeys(() => panel.current?.querySelector(':scope > footer .primary'))
     }
     // When it has closed the dialog, it would go on as a new line in the text behind. Forms are sent by it.
     if (event.key === 'Enter' && event.target instanceof HTMLInputElement && !event.target.form)

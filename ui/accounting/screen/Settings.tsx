@@ -83,14 +83,8 @@ function LockPanel() {
     <section>
       <h3>Khóa sổ kỳ kế toán</h3>
       <p className="hint">Sau khi nộp báo cáo, khóa sổ để không ai sửa, xóa chứng từ của kỳ đã khóa.</p>
-      <p className="acct-tools">
-        <input
-          type="date"
-          lang="vi"
-          title="Khóa đến hết ngày"
-          value={date}
-          onChange={({ target }) => setDate(target.value)}
-        />
+      <div className="acct-tools">
+        <DateInput title="Khóa đến hết ngày" empty="" value={date} onChange={setDate} />
         <button type="button" disabled={date === lockDate} onClick={() => lock(date)}>
           Xác nhận
         </button>
@@ -99,7 +93,7 @@ function LockPanel() {
             <Icon name="unlock" size={18} /> Mở khóa
           </button>
         )}
-      </p>
+      </div>
     </section>
   )
 }

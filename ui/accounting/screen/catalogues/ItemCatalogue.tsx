@@ -1,3 +1,4 @@
+import { AmountInput } from '../../../common/AmountInput'
 import { Icon } from '../../../common/Icon'
 import { money } from '../../../common/money'
 import { formatNumber } from '../../../common/numbers'
@@ -5,7 +6,6 @@ import { accountChoices, deleteItem, newItem, saveItem } from '../../books/actio
 import { postBook } from '../../books/posting'
 import type { Item } from '../../books/types'
 import { useOffice } from '../context'
-import { AcctNumberInput } from '../NumberInput'
 import { Catalogue } from './Catalogue'
 import { RecordPanel } from './RecordPanel'
 import { useCatalogue } from './useCatalogue'
@@ -101,10 +101,9 @@ export function ItemCatalogue() {
               ))}
             </select>
           </label>
-          {/* biome-ignore lint/a11y/noLabelWithoutControl: the field is a component */}
           <label className="field">
             Giá bán gợi ý
-            <AcctNumberInput value={edited.price ?? 0} onChange={(price) => set({ price })} />
+            <AmountInput isPrice empty={0} value={edited.price ?? 0} onChange={(price) => set({ price })} />
           </label>
         </RecordPanel>
       )}

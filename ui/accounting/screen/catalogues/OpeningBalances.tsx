@@ -1,12 +1,13 @@
-import { useState } from 'react'
+import { useRef, useState } from 'react'
+import { AmountInput } from '../../../common/AmountInput'
 import { formatDateVn } from '../../../common/dates'
 import { money } from '../../../common/money'
+import { NumberInput } from '../../../common/NumberInput'
 import { openingStock, setOpening, setOpeningStock } from '../../books/actions'
 import { isLeafAccount, mergedOpening } from '../../books/book'
 import { PARTNER_KINDS } from '../../books/types'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
-import { AcctNumberInput } from '../NumberInput'
 import { Views } from '../Views'
 
 const VIEWS = {
@@ -22,27 +23,32 @@ interface SidesProps {
   onChange: (balance: number) => void
 }
 
-/** A balance as a debit or a credit. */
-const Sides = ({ balance, title, disabled, onChange }: SidesProps) => (
-  <>
+/** A balance as a debit or a credit: it is on the side where it was typed last. */
+function Sides({ balance, title, disabled, onChange }: SidesProps) {
+  const before = useRef(balance)
+  const side = (name: string, sign: 1 | -1) => (
     <td>
-      <AcctNumberInput
-        title={`Dư Nợ ${title}`}
+      <AmountInput
+        className="number"
+        title={`${name} ${title}`}
         disabled={disabled}
-        value={Math.max(0, balance)}
-        onChange={(debit) => onChange(debit - Math.max(0, -balance))}
+        empty={0}
+        value={Math.max(0, sign * balance)}
+        onFocus={() => {
+          before.current = balance
+        }}
+        // Whoever takes back what he typed here finds the other side again.
+        onChange={(amount) => onChange(amount ? sign * amount : sign * Math.min(0, sign * before.current))}
       />
     </td>
-    <td>
-      <AcctNumberInput
-        title={`Dư Có ${title}`}
-        disabled={disabled}
-        value={Math.max(0, -balance)}
-        onChange={(credit) => onChange(Math.max(0, balance) - credit)}
-      />
-    </td>
-  </>
-)
+  )
+  return (
+    <>
+      {side('Dư Nợ', 1)}
+      {side('Dư Có', -1)}
+    </>
+  )
+}
 
 /** Where the books begin. What a locked period shows comes from here too, so it then stays. */
 export function OpeningBalances() {
@@ -198,7 +204,10 @@ function ByItem({ isShut }: { isShut: boolean }) {
               <td>{unit}</td>
               <td>{acc}</td>
               <td>
-                <AcctNumberInput
+                <NumberInput
+                  className="number"
+                  hasDecimals
+                  empty={0}
                   title={`Số lượng tồn ${name}`}
                   disabled={isShut}
                   value={qty}
@@ -206,7 +215,9 @@ function ByItem({ isShut }: { isShut: boolean }) {
                 />
               </td>
               <td>
-                <AcctNumberInput
+                <AmountInput
+                  className="number"
+                  empty={0}
                   title={`Giá trị tồn ${name}`}
                   disabled={isShut}
                   value={val}

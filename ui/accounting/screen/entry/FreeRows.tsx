@@ -1,6 +1,6 @@
+import { AmountInput } from '../../../common/AmountInput'
 import type { VoucherForm, VoucherLine } from '../../books/types'
 import { useOffice } from '../context'
-import { AcctNumberInput } from '../NumberInput'
 import { AccountPicker } from './pickers'
 import { Rows } from './Rows'
 
@@ -37,9 +37,11 @@ export function FreeRows({ form, onChange }: FreeRowsProps) {
             <AccountPicker title="TK Có" value={row.cr} onChange={(cr) => set({ cr })} />
           </td>
           <td>
-            <AcctNumberInput
+            <AmountInput
               title="Số tiền"
-              className="price"
+              className="number price"
+              mayBeNegative
+              empty={0}
               value={row.amt}
               onChange={(amt) => set({ amt })}
             />

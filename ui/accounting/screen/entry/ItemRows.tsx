@@ -1,6 +1,8 @@
+import { AmountInput } from '../../../common/AmountInput'
 import { agree, askText } from '../../../common/ask'
 import { Icon } from '../../../common/Icon'
 import { money } from '../../../common/money'
+import { NumberInput } from '../../../common/NumberInput'
 import { formatNumber } from '../../../common/numbers'
 import { newItem } from '../../books/actions'
 import { postBook } from '../../books/posting'
@@ -9,7 +11,6 @@ import type { ItemLine, VoucherForm } from '../../books/types'
 import { itemNet, itemVat } from '../../books/voucher'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
-import { AcctNumberInput } from '../NumberInput'
 import { Rows } from './Rows'
 
 interface ItemRowsProps {
@@ -101,22 +102,37 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
             </td>
             <td>{item?.unit}</td>
             <td>
-              <AcctNumberInput title="Số lượng" value={row.qty} onChange={(qty) => set({ qty })} />
+              <NumberInput
+                title="Số lượng"
+                className="number"
+                hasDecimals
+                // Goods come back.
+                least={Number.NEGATIVE_INFINITY}
+                empty={0}
+                value={row.qty}
+                onChange={(qty) => set({ qty })}
+              />
             </td>
             {isPriced && (
               <>
                 <td>
-                  <AcctNumberInput
+                  <AmountInput
                     title="Đơn giá"
-                    className="price"
+                    className="number price"
+                    isPrice
+                    empty={0}
                     value={row.price}
                     onChange={(price) => set({ price })}
                   />
                 </td>
                 <td>
-                  <AcctNumberInput
+                  <NumberInput
                     title="Chiết khấu phần trăm"
-                    isPercent
+                    className="number"
+                    hasDecimals
+                    most={100}
+                    unit="%"
+                    empty={0}
                     value={row.disc ?? 0}
                     onChange={(disc) => set({ disc })}
                   />

@@ -1,6 +1,9 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react'
+import { AmountInput } from '../../../common/AmountInput'
 import { amountInWords } from '../../../common/amountInWords'
 import { agree } from '../../../common/ask'
+import { DateInput } from '../../../common/DateInput'
+import { pressFromKeys } from '../../../common/Dialog'
 import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { whileOnTop } from '../../../common/layers'
@@ -12,7 +15,6 @@ import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '.
 import { voucherFromForm } from '../../books/voucher'
 import { useOffice } from '../context'
 import { changeBook, isBookStored, setForm } from '../desk'
-import { AcctNumberInput } from '../NumberInput'
 import { FreeRows } from './FreeRows'
 import { ItemRows } from './ItemRows'
 import { Preview } from './Preview'
@@ -88,15 +90,13 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
   }
 
   // It counts wherever the focus is, but for questions that lie over the form.
-  const current = useRef(save)
-  current.current = save
   useEffect(() => {
     const isOnTop = whileOnTop()
     const press = (event: KeyboardEvent) => {
       if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS' || !isOnTop()) return
       event.preventDefault()
       event.stopPropagation()
-      current.current('list')
+      pressFromKeys(() => fields.current?.querySelector('.primary'))
     }
     window.addEventListener('keydown', press, true)
     return () => window.removeEventListener('keydown', press, true)
@@ -139,16 +139,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
           {isShut && <small className="below">Kỳ đã khóa sổ</small>}
         </h3>
         <div className="acct-fields">
-          {field(
-            'Ngày chứng từ',
-            <input
-              type="date"
-              lang="vi"
-              value={form.date}
-              max="9999-12-31"
-              onChange={(event) => set({ date: event.target.value })}
-            />,
-          )}
+          {field('Ngày chứng từ', <DateInput value={form.date} onChange={(date) => set({ date })} />)}
           {field('Số chứng từ', text('no', 'Tự đánh số'))}
           {partner &&
             field(
@@ -164,7 +155,13 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
           {isPlain &&
             field(
               vat ? 'Số tiền (chưa thuế)' : 'Số tiền',
-              <AcctNumberInput isMain className="main" value={form.amt} onChange={(amt) => set({ amt })} />,
+              <AmountInput
+                data-autofocus
+                className="number main"
+                empty={0}
+                value={form.amt}
+                onChange={(amt) => set({ amt })}
+              />,
             )}
           {isPlain &&
             vat &&
@@ -203,11 +200,11 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
             Ghi sổ (Ctrl+S)
           </button>
           {!id && (
-            <button type="button" disabled={isShut} onClick={() => save('new')}>
+            <button type="submit" disabled={isShut} onClick={() => save('new')}>
               Ghi & nhập tiếp
             </button>
           )}
-          <button type="button" disabled={isShut} onClick={() => save('print')}>
+          <button type="submit" disabled={isShut} onClick={() => save('print')}>
             <Icon name="print" size={18} /> Ghi & in chứng từ
           </button>
           {id && (
