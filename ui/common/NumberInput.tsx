@@ -13,6 +13,8 @@ export interface NumberInputProps<E> extends FieldProps<number | E> {
   hasDecimals?: boolean
   /** What the arrow keys add and take away. */
   step?: number
+  /** Why a number within the limits can't stand here, if so. */
+  faultOf?: (value: number) => string | false
 }
 
 function limits(least: number, most: number): string {
@@ -25,7 +27,15 @@ function limits(least: number, most: number): string {
 
 /** A count or a measure, from `least` (none) to `most`. */
 export function NumberInput<E extends number | null = number>(props: NumberInputProps<E>) {
-  const { least = 0, most = Number.POSITIVE_INFINITY, unit = '', hasDecimals, step = 1, ...field } = props
+  const {
+    least = 0,
+    most = Number.POSITIVE_INFINITY,
+    unit = '',
+    hasDecimals,
+    step = 1,
+    faultOf,
+    ...field
+  } = props
   const read = (text: string): Reading<number> => {
     const minutes = unit === 'phút' ? typedMinutes(text) : null
     const typed = foldText(text)
@@ -35,7 +45,8 @@ export function NumberInput<E extends number | null = number>(props: NumberInput
     const whole = readings.filter((value) => hasDecimals || Number.isInteger(value))
     if (!whole.length) return { fault: 'Chỉ nhận số nguyên.' }
     const value = whole.find((value) => value >= least && value <= most)
-    return value === undefined ? { fault: limits(least, most) } : { value }
+    const fault = value === undefined ? limits(least, most) : faultOf?.(value)
+    return fault ? { fault } : { value: value! }
   }
   const keyDown = (event: KeyboardEvent<HTMLInputElement>) => {
     props.onKeyDown?.(event)

@@ -8,6 +8,8 @@ export interface FieldProps<T> extends Omit<ComponentProps<'input'>, 'type' | 'v
   onChange: (value: T) => void
   /** What an empty field means; without it something has to stand there. */
   empty?: T
+  /** The value is handed on only when the field is left: much is done with it. */
+  waits?: boolean
 }
 
 interface TypedInputProps<T> extends FieldProps<T> {
@@ -18,11 +20,12 @@ interface TypedInputProps<T> extends FieldProps<T> {
 
 /** A line that keeps the rule of `useTyping`. What is typed takes the place of all that stood there. */
 export function TypedInput<T extends string | number | null>(props: TypedInputProps<T>) {
-  const { value, onChange, empty, read, write, onFocus, onKeyDown, onBlur, ...others } = props
+  const { value, onChange, empty, waits, read, write, onFocus, onKeyDown, onBlur, ...others } = props
   const { field, fault } = useTyping<T>({
     value,
     onChange,
     read: (text, isLeft) => {
+      if (waits && !isLeft) return { fault: '' }
       if (text.trim()) return read(text, isLeft)
       return empty === undefined ? { fault: 'Chỗ này không để trống được.' } : { value: empty }
     },

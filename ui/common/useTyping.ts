@@ -1,4 +1,4 @@
-import { type ChangeEvent, type KeyboardEvent, useState } from 'react'
+import { type ChangeEvent, type KeyboardEvent, useLayoutEffect, useRef, useState } from 'react'
 import { selectSoon } from './selectSoon'
 
 /** What a text means, or the sentence that tells why it can't be taken. */
@@ -30,11 +30,19 @@ interface Typed<T> {
  */
 export function useTyping<T extends string | number | null>({ value, onChange, read, write }: Typing<T>) {
   const [last, setTyped] = useState<Typed<T> | null>(null)
-  // Another value came from elsewhere, and the keys weren't meant for it.
-  const typed = last && Object.is(last.given, value) ? last : null
+  /** What the page made of the last key; it may know better than the field what can be. */
+  const answer = useRef({ value, isComing: false })
+  useLayoutEffect(() => {
+    if (answer.current.isComing) answer.current = { value, isComing: false }
+  })
+  const isOwn = answer.current.isComing || value === last?.given || value === answer.current.value
+  // Otherwise another value came from elsewhere, and the keys weren't meant for it.
+  const typed = isOwn ? last : null
 
   const give = (next: T) => {
-    if (!Object.is(next, value)) onChange(next)
+    if (next === value) return
+    answer.current.isComing = true
+    onChange(next)
   }
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
     // The engine takes letters back wherever they were typed last.
@@ -44,6 +52,7 @@ export function useTyping<T extends string | number | null>({ value, onChange, r
     const given = 'fault' in reading ? before : reading.value
     const isTold = typed?.fault && 'fault' in reading
     setTyped({ text: target.value, before, given, fault: isTold ? reading.fault : '' })
+    answer.current.value = given
     give(given)
   }
   /** False while the text can't be taken. */

@@ -1,5 +1,6 @@
-import { type FormEvent, useRef } from 'react'
+import { type FormEvent, useRef, useState } from 'react'
 import { Icon } from '../common/Icon'
+import { NumberInput } from '../common/NumberInput'
 import { Place } from './Place'
 import { formatSimNumber, type PupilGuess } from './simulation'
 
@@ -9,8 +10,7 @@ interface GuessesProps {
   answer: string | null
   /** Some pages know none. */
   hasAnswer: boolean
-  /** False when it was no number. */
-  onAdd: (name: string, typed: string) => boolean
+  onAdd: (name: string, value: number) => void
   onRemove: (id: string) => void
   onClear: () => void
   /** The quantity that takes a pupil's number, and what runs with it. */
@@ -22,13 +22,15 @@ interface GuessesProps {
 export function Guesses(props: GuessesProps) {
   const { guesses, answer, hasAnswer, onAdd, onRemove, onClear, tryLabel, onTry } = props
   const name = useRef<HTMLInputElement>(null)
-  const value = useRef<HTMLInputElement>(null)
+  const number = useRef<HTMLInputElement>(null)
+  const [value, setValue] = useState<number | null>(null)
 
   const add = (event: FormEvent<HTMLFormElement>) => {
     event.preventDefault()
     // Enter after the name leads on to the number.
-    if (!value.current!.value.trim()) return value.current!.focus()
-    if (!onAdd(name.current!.value, value.current!.value)) return value.current!.select()
+    if (value === null) return number.current!.focus()
+    onAdd(name.current!.value, value)
+    setValue(null)
     event.currentTarget.reset()
     name.current!.focus()
   }
@@ -38,7 +40,18 @@ export function Guesses(props: GuessesProps) {
       <h3>Học sinh đoán {hasAnswer && <small>đáp số: {answer ?? '???'}</small>}</h3>
       <form onSubmit={add}>
         <input ref={name} placeholder="Tên" aria-label="Tên" />
-        <input ref={value} placeholder="Số đoán" aria-label="Số đoán" inputMode="decimal" />
+        <NumberInput
+          ref={number}
+          placeholder="Số đoán"
+          aria-label="Số đoán"
+          hasDecimals
+          least={Number.NEGATIVE_INFINITY}
+          // Whoever is asked for per cent may write the sign.
+          unit="%"
+          empty={null}
+          value={value}
+          onChange={setValue}
+        />
         <button type="submit" title="Thêm (Enter)">
           <Icon name="plus" size={17} />
         </button>

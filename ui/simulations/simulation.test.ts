@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { type PupilGuess, ranked, readParams, withGuess } from './simulation'
 
 test('guesses count as pupils say them, and the nearest comes first', () => {
-  const said = ['8', '12,5', 'nhiều lắm', '', '11%', '7,5']
-  const guesses = said.reduce<readonly PupilGuess[]>((all, typed, i) => withGuess(all, `${i}`, '', typed), [])
+  const said = [8, 12.5, 11, 7.5]
+  const guesses = said.reduce<readonly PupilGuess[]>((all, v, i) => withGuess(all, `${i}`, '', v), [])
   expect(guesses.map(({ name, v }) => [name, v])).toEqual([
     ['Bạn 1', 8],
     ['Bạn 2', 12.5],

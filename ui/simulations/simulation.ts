@@ -1,4 +1,4 @@
-import { formatDecimal, parseNumber } from '../common/numbers'
+import { formatDecimal } from '../common/numbers'
 import { fields, list, maybe, number, or, type Read, text } from '../common/readValue'
 
 /** A quantity that the program shows as a slider. */
@@ -83,16 +83,13 @@ export interface PupilGuess {
 
 const MOST_GUESSES = 30
 
-/** The guesses with one more; unchanged when it is no number. */
+/** The guesses with one more. */
 export function withGuess(
   guesses: readonly PupilGuess[],
   id: string,
   name: string,
-  typed: string,
+  v: number,
 ): readonly PupilGuess[] {
-  // Whoever is asked for per cent may write the sign: 8% is then 8.
-  const v = parseNumber(typed.replace('%', ''))
-  if (v === null) return guesses
   return [...guesses, { id, name: name.trim() || `Bạn ${guesses.length + 1}`, v }].slice(-MOST_GUESSES)
 }
 

@@ -54,12 +54,7 @@ export function useGuessing({ html }: SimRecord) {
       guesses: ranking ?? guesses,
       answer,
       hasAnswer: target !== null,
-      /** False when it was no number. */
-      onAdd(name: string, typed: string) {
-        const more = withGuess(guesses, newId('s'), name, typed)
-        setGuesses(more)
-        return more !== guesses
-      },
+      onAdd: (name: string, value: number) => setGuesses(withGuess(guesses, newId('s'), name, value)),
       onRemove: (id: string) => setGuesses(guesses.filter((guess) => guess.id !== id)),
       onClear: () => setGuesses([]),
       tryLabel: guessed?.label,

@@ -1,5 +1,6 @@
-import { useState } from 'react'
+import { type FormEvent, useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
+import { NumberInput } from '../../common/NumberInput'
 import { DEFAULT_PAGE, OFFICE_PAGE, type PageSetup } from '../../editor/document/types'
 
 const PRESETS = [
@@ -7,14 +8,14 @@ const PRESETS = [
   { name: 'Văn bản hành chính', page: OFFICE_PAGE },
 ]
 
-const MARGIN = { min: 5, max: 60, step: 1 }
+const MARGIN = { least: 5, most: 60 }
 const FIELDS = {
   top: { name: 'Trên', ...MARGIN },
   bottom: { name: 'Dưới', ...MARGIN },
   left: { name: 'Trái', ...MARGIN },
   right: { name: 'Phải', ...MARGIN },
-  fontPt: { name: 'Cỡ chữ (pt)', min: 8, max: 36, step: 0.5 },
-  lineHeight: { name: 'Giãn dòng (lần)', min: 1, max: 3, step: 0.05 },
+  fontPt: { name: 'Cỡ chữ (pt)', least: 8, most: 36, step: 0.5 },
+  lineHeight: { name: 'Giãn dòng (lần)', least: 1, most: 3, step: 0.05 },
 }
 type FieldName = keyof typeof FIELDS
 
@@ -25,45 +26,36 @@ interface PageSetupProps {
 }
 
 export default function PageSetupDialog({ page, onChange, onClose }: PageSetupProps) {
-  /** What the fields start from: the page, or the preset chosen since. */
-  const [base, setBase] = useState(page)
-  const values: Record<FieldName, number> = { ...base.marginMm, ...base }
-
-  const apply = (form: FormData) => {
-    const read = (field: FieldName) => {
-      const typed = Number.parseFloat(String(form.get(field)))
-      return Number.isNaN(typed)
-        ? values[field]
-        : Math.min(FIELDS[field].max, Math.max(FIELDS[field].min, typed))
-    }
-    onChange({
-      size: 'A4',
-      marginMm: { top: read('top'), right: read('right'), bottom: read('bottom'), left: read('left') },
-      fontPt: read('fontPt'),
-      lineHeight: read('lineHeight'),
-      ...(base.belowPt !== undefined && { belowPt: base.belowPt }),
-      pageNumbers: form.has('pageNumbers'),
-      ...(base.numbersOnTop && { numbersOnTop: true }),
-    })
-    onClose()
-  }
+  const [next, setNext] = useState(page)
+  const values: Record<FieldName, number> = { ...next.marginMm, ...next }
 
   const field = (id: FieldName) => {
     const { name, ...range } = FIELDS[id]
     return (
       <label key={id} className="field">
         {name}
-        <input
-          name={id}
-          type="number"
-          lang="vi"
+        <NumberInput
+          hasDecimals
           {...range}
-          defaultValue={values[id]}
           data-autofocus={id === 'top' || undefined}
-          onFocus={(event) => event.target.select()}
+          value={values[id]}
+          onChange={(value) =>
+            setNext(
+              id in next.marginMm
+                ? { ...next, marginMm: { ...next.marginMm, [id]: value } }
+                : { ...next, [id]: value },
+            )
+          }
         />
       </label>
     )
+  }
+  const apply = (event: FormEvent) => {
+    event.preventDefault()
+    // Lines that are set anew have the height that is chosen.
+    const { asBefore: _, ...set } = next
+    onChange(set)
+    onClose()
   }
 
   return (
@@ -87,19 +79,14 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
           <button
             key={preset.name}
             type="button"
-            aria-pressed={base === preset.page}
-            onClick={() => setBase(preset.page)}
+            aria-pressed={next === preset.page}
+            onClick={() => setNext(preset.page)}
           >
             {preset.name}
           </button>
         ))}
       </div>
-      <form
-        id="page-setup"
-        key={PRESETS.findIndex((preset) => preset.page === base)}
-        noValidate
-        action={apply}
-      >
+      <form id="page-setup" onSubmit={apply}>
         <fieldset>
           <legend>Lề trang A4 (mm)</legend>
           {(['top', 'bottom', 'left', 'right'] as const).map(field)}
@@ -109,7 +96,11 @@ export default function PageSetupDialog({ page, onChange, onClose }: PageSetupPr
           {(['fontPt', 'lineHeight'] as const).map(field)}
         </fieldset>
         <label className="check">
-          <input name="pageNumbers" type="checkbox" defaultChecked={base.pageNumbers} />
+          <input
+            type="checkbox"
+            checked={next.pageNumbers}
+            onChange={({ target }) => setNext({ ...next, pageNumbers: target.checked })}
+          />
           Đánh số trang khi in và xuất file
         </label>
       </form>

@@ -1,6 +1,7 @@
 import { type PointerEvent, useEffect, useRef, useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { readPictureFile } from '../../common/pictures'
 import type { AiPicture, AiReviewItem } from '../ai/aiQuestions'
 import { changeItem, useAiImport } from './aiImport'
@@ -110,8 +111,15 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
                 <Icon name="backward" size={17} />
               </button>
               Trang
-              <PageField page={page} pages={source.pages} onPage={(page) => setPlace({ source, page })} />/{' '}
-              {source.pages}
+              <NumberInput
+                aria-label="Trang"
+                waits
+                least={1}
+                most={source.pages}
+                value={page}
+                onChange={(page) => setPlace({ source, page })}
+              />
+              / {source.pages}
               <button
                 type="button"
                 title="Trang sau"
@@ -146,36 +154,6 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
         <PageWithSelection drawn={drawn} selection={selection} onSelect={setSelection} />
       )}
     </Dialog>
-  )
-}
-
-interface PageFieldProps {
-  page: number
-  pages: number
-  onPage: (page: number) => void
-}
-
-/** The page is turned when its whole number is typed. */
-function PageField({ page, pages, onPage }: PageFieldProps) {
-  const [typed, setTyped] = useState<string | null>(null)
-  function take() {
-    if (typed !== null) onPage(Math.min(Math.max(Math.round(Number(typed)) || 1, 1), pages))
-    setTyped(null)
-  }
-  return (
-    <input
-      aria-label="Trang"
-      inputMode="numeric"
-      value={typed ?? page}
-      onFocus={(event) => event.target.select()}
-      onChange={(event) => setTyped(event.target.value)}
-      onBlur={take}
-      onKeyDown={(event) => {
-        if (event.key !== 'Enter') return
-        event.preventDefault()
-        take()
-      }}
-    />
   )
 }
 

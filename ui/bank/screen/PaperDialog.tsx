@@ -3,6 +3,7 @@ import { flushSync } from 'react-dom'
 import { ask } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { notify } from '../../common/notice'
 import { formatNumber } from '../../common/numbers'
 import { reasonOf } from '../../common/reason'
@@ -246,7 +247,7 @@ interface CountsProps {
 
 function Counts({ counts, available, onChange }: CountsProps) {
   const set = (type: QuestionType, count: number) =>
-    onChange(withinReach({ ...counts, [type]: Math.max(0, Math.round(count) || 0) }, available))
+    onChange(withinReach({ ...counts, [type]: count }, available))
   return (
     <div className="counts">
       {PAPER_TYPES.map((type, i) => (
@@ -260,15 +261,15 @@ function Counts({ counts, available, onChange }: CountsProps) {
           >
             <Icon name="minus" size={16} />
           </button>
-          <input
-            type="number"
+          <NumberInput
             aria-label={`Số câu ${QTYPE_NAME[type]}`}
             data-autofocus={i === 0 || undefined}
-            min={0}
-            max={available[type]}
+            placeholder="0"
+            empty={0}
+            most={available[type]}
+            unit="câu"
             value={counts[type]}
-            onFocus={(event) => event.target.select()}
-            onChange={(event) => set(type, event.target.valueAsNumber)}
+            onChange={(count) => set(type, count)}
           />
           <button
             type="button"

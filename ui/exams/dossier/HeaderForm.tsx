@@ -1,4 +1,5 @@
 import { useId } from 'react'
+import { NumberInput } from '../../common/NumberInput'
 import { type HeaderFields, TERMS } from './header'
 
 interface HeaderFormProps {
@@ -42,12 +43,11 @@ export function HeaderForm({ header, onChange, isTermGiven }: HeaderFormProps) {
       </label>
       <label className="field shorter">
         Số phút
-        <input
-          type="number"
-          min={5}
-          value={header.minutes || ''}
-          onChange={(event) => onChange({ ...header, minutes: event.target.valueAsNumber || 0 })}
-          onBlur={() => onChange({ ...header, minutes: Math.max(5, Math.round(header.minutes) || 90) })}
+        <NumberInput
+          least={5}
+          unit="phút"
+          value={header.minutes}
+          onChange={(minutes) => onChange({ ...header, minutes })}
         />
       </label>
     </>

@@ -1,4 +1,5 @@
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { formatDecimal } from '../../common/numbers'
 import { QTYPE_NAME } from '../../editor/questions/questionType'
 import {
@@ -29,16 +30,12 @@ export function PointsForm({ questions, points, onChange }: PointsFormProps) {
       {weighedTypes(questions).map((type) => (
         <label key={type}>
           {QTYPE_NAME[type]}
-          <input
-            type="number"
-            lang="vi"
-            min={0}
+          <NumberInput
+            hasDecimals
+            most={100}
             step={0.05}
             value={points[type]}
-            onFocus={(event) => event.target.select()}
-            onChange={(event) =>
-              onChange({ ...points, [type]: Math.max(0, event.target.valueAsNumber || 0) })
-            }
+            onChange={(worth) => onChange({ ...points, [type]: worth })}
           />
         </label>
       ))}

@@ -2,6 +2,7 @@ import { type KeyboardEvent, useEffect, useId, useMemo, useState } from 'react'
 import { AskWithKey } from '../../bank/ai/AskWithKey'
 import { createAsker } from '../../bank/ai/asker'
 import { ChatLinks, CopyPrompt } from '../../bank/ai/CopyPrompt'
+import { NumberInput } from '../../common/NumberInput'
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
 import { aiProvider } from '../../shell/AiKeyDialog'
@@ -104,17 +105,12 @@ export function LessonPlanForm({ params, teacher, onChange, onPlan }: LessonPlan
         {text('Lớp', grade, (grade) => change({ grade }))}
         <label className="field">
           Số tiết
-          <input
-            type="number"
-            min={1}
-            max={MOST_PERIODS}
+          <NumberInput
+            least={1}
+            most={MOST_PERIODS}
+            unit="tiết"
             value={lesson.periods}
-            onFocus={(event) => event.target.select()}
-            onChange={(event) =>
-              changeLesson({
-                periods: Math.max(1, Math.min(MOST_PERIODS, Math.round(event.target.valueAsNumber) || 1)),
-              })
-            }
+            onChange={(periods) => changeLesson({ periods })}
           />
         </label>
       </div>

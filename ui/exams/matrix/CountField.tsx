@@ -1,3 +1,5 @@
+import { NumberInput } from '../../common/NumberInput'
+
 interface CountFieldProps {
   name: string
   value: number
@@ -9,18 +11,16 @@ interface CountFieldProps {
   onChange: (count: number) => void
 }
 
-/** How many questions are wanted. */
+/** How many questions are wanted; none where nothing stands. */
 export const CountField = ({ name, value, most, least = 0, isQuiet, isWrong, onChange }: CountFieldProps) => (
-  <input
-    type="number"
+  <NumberInput
     aria-label={name}
     aria-invalid={isWrong}
-    min={least}
-    max={most}
-    value={isQuiet && !value ? '' : value}
-    onFocus={(event) => event.target.select()}
-    onChange={(event) =>
-      onChange(Math.max(least, Math.min(most, Math.round(event.target.valueAsNumber) || 0)))
-    }
+    placeholder={isQuiet ? undefined : '0'}
+    empty={least ? undefined : 0}
+    least={least}
+    most={most}
+    value={value}
+    onChange={onChange}
   />
 )

@@ -28,6 +28,10 @@ export function MatrixTable({ topics, stock, counts, totals, onCounts, onTotal }
         own.reduce((total, { type, level }) => total + count(cellKey(topic.id, type, level)), all),
       0,
     ) || ''
+  const availableOf = (own: QuestionType) =>
+    topics
+      .flatMap(({ topic }) => MATRIX_LEVELS.map((level) => inStock(stock, cellKey(topic.id, own, level))))
+      .reduce((all, some) => all + some, 0)
   return (
     <table className="matrix">
       <thead>
@@ -40,7 +44,7 @@ export function MatrixTable({ topics, stock, counts, totals, onCounts, onTotal }
                 <CountField
                   name={`Số câu ${QTYPE_NAME[type]} của cả đề`}
                   value={totals[type]}
-                  most={99}
+                  most={Math.max(totals[type], availableOf(type))}
                   onChange={(count) => onTotal(type, count)}
                 />
               </span>

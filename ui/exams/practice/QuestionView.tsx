@@ -4,6 +4,7 @@ import { CHAPTER_INDEX } from '../../bank/curriculum/curriculum'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
+import { TypedInput } from '../../common/TypedInput'
 import { estimateChoiceWidthMm, pickChoiceColumns } from '../../editor/questions/choiceWidth'
 import { LETTERS } from '../../editor/reading/choices'
 import type { PracticeQuestion } from './question'
@@ -105,14 +106,15 @@ function Statements({ question, answer = '', points, onAnswer }: QuestionProps) 
 const ShortAnswer = ({ question: { id }, answer = '', points, onAnswer }: QuestionProps) => (
   <label className={`short-answer ${points ? (points.got ? 'right' : 'wrong') : ''}`}>
     Đáp số
-    <input
-      type="text"
+    <TypedInput
       inputMode="decimal"
-      autoComplete="off"
       maxLength={12}
+      empty=""
       value={answer}
       disabled={!!points}
-      onChange={(event) => onAnswer?.(id, event.target.value.replace(/[^\d,.\-−/]/g, ''))}
+      onChange={(text) => onAnswer?.(id, text)}
+      read={(text) => ({ value: text.replace(/[^\d,.\-−/]/g, '') })}
+      write={String}
     />
   </label>
 )

@@ -1,9 +1,10 @@
-import { useState } from 'react'
+import { CodeInput } from '../../common/CodeInput'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { ParsedQuestion } from '../reading/types'
 import { codeAt, type ExamSetOptions } from './buildSet'
-import { LARGEST_MARKABLE_CODE, readStartCode, SET_LIMITS } from './setOptions'
+import { LARGEST_MARKABLE_CODE, SET_LIMITS } from './setOptions'
 
 interface CodeOptionsProps {
   questions: readonly ParsedQuestion[]
@@ -78,10 +79,11 @@ export function CodeOptions(props: CodeOptionsProps) {
       <div className="fields">
         <span>
           Mã đề bắt đầu từ{' '}
-          <NumberField
-            label="Mã đề bắt đầu từ"
+          <CodeInput
+            aria-label="Mã đề bắt đầu từ"
+            most={9}
             value={options.startCode}
-            onChange={(typed) => onChange({ ...options, startCode: readStartCode(typed) })}
+            onChange={(startCode) => onChange({ ...options, startCode })}
           />
         </span>
         <label className="folder">
@@ -134,51 +136,29 @@ interface StepperProps {
 }
 
 function Stepper({ label, help, value, most, onChange }: StepperProps) {
-  const set = (next: number) => onChange(Math.min(Math.max(Math.trunc(next) || 1, 1), most))
   return (
     <div className="stepper">
       <span>
         {label}
         <small className="hint">{help}</small>
       </span>
-      <button type="button" aria-label={`Bớt: ${label}`} disabled={value <= 1} onClick={() => set(value - 1)}>
+      <button
+        type="button"
+        aria-label={`Bớt: ${label}`}
+        disabled={value <= 1}
+        onClick={() => onChange(value - 1)}
+      >
         −
       </button>
-      <NumberField label={label} most={most} value={value} onChange={(typed) => set(Number(typed))} />
+      <NumberInput aria-label={label} least={1} most={most} value={value} onChange={onChange} />
       <button
         type="button"
         aria-label={`Thêm: ${label}`}
         disabled={value >= most}
-        onClick={() => set(value + 1)}
+        onClick={() => onChange(value + 1)}
       >
         +
       </button>
     </div>
-  )
-}
-
-interface NumberFieldProps {
-  value: number | string
-  /** Gets the text as it is typed; what it means shows when the field is left. */
-  onChange: (typed: string) => void
-  label: string
-  most?: number
-}
-
-function NumberField({ value, onChange, label, most }: NumberFieldProps) {
-  const [typed, setTyped] = useState<string | null>(null)
-  return (
-    <input
-      type="number"
-      aria-label={label}
-      min={1}
-      max={most}
-      value={typed ?? value}
-      onChange={(event) => {
-        setTyped(event.target.value)
-        onChange(event.target.value)
-      }}
-      onBlur={() => setTyped(null)}
-    />
   )
 }

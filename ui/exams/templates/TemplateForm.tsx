@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react'
+import { NumberInput } from '../../common/NumberInput'
 import { formatNumber } from '../../common/numbers'
 import type { TemplateDef, TemplateParams } from './params'
 
@@ -26,21 +27,17 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
       />
     </label>
   )
-  const number = (name: NumberField, label: string, min: number, max: number) => (
+  const number = (name: NumberField, label: string, least: number, most: number) => (
     <label className="field">
       {label}
-      <input
-        type="number"
-        min={min}
-        max={max}
+      <NumberInput
+        placeholder="0"
+        empty={least ? undefined : 0}
+        least={least}
+        most={most}
+        unit={name === 'minutes' ? 'phút' : 'câu'}
         value={params[name]}
-        onFocus={(event) => event.target.select()}
-        onChange={(event) =>
-          onChange({
-            ...params,
-            [name]: Math.max(min, Math.min(max, Math.round(event.target.valueAsNumber) || 0)),
-          })
-        }
+        onChange={(value) => onChange({ ...params, [name]: value })}
       />
     </label>
   )

@@ -1,5 +1,5 @@
 import { useState } from 'react'
-import { formatDecimal } from '../../common/numbers'
+import { NumberInput } from '../../common/NumberInput'
 import { compileFunction, FunctionError } from '../functionModel'
 import { writeExpression } from '../functions/expression'
 import type { GraphModel } from '../types'
@@ -38,10 +38,6 @@ function DraftField({ name, value, placeholder, onText }: FieldProps) {
   )
 }
 
-const numberOf = (text: string): number =>
-  text ? Number(text.replace(',', '.').replace('−', '-')) : Number.NaN
-const numberText = (value: number | undefined): string => (value === undefined ? '' : formatDecimal(value, 3))
-
 /** Undefined when the text is no function. */
 function expressionOf(text: string): string | undefined {
   try {
@@ -52,36 +48,40 @@ function expressionOf(text: string): string | undefined {
   }
 }
 
+const ANY = { hasDecimals: true, least: Number.NEGATIVE_INFINITY }
+
 /** The window of a graph, the name of its curve, a second curve and a shaded area. */
 export function GraphFields({ model, onChange }: Props) {
   const [area, setArea] = useState<{ from?: number; to?: number }>(model.shade ?? {})
 
   const bound = (name: string, key: 'xmin' | 'xmax' | 'ymin' | 'ymax') => (
-    <DraftField
-      name={name}
-      value={numberText(model[key])}
-      onText={(text) => {
-        const changed = { ...model, [key]: numberOf(text) }
-        const valid = changed.xmin < changed.xmax && changed.ymin < changed.ymax
-        if (valid) onChange(changed)
-        return valid
+    <NumberInput
+      {...ANY}
+      aria-label={name}
+      value={model[key]}
+      faultOf={(value) => {
+        const changed = { ...model, [key]: value }
+        return (
+          (changed.xmin >= changed.xmax || changed.ymin >= changed.ymax) && 'Số sau phải lớn hơn số trước.'
+        )
       }}
+      onChange={(value) => onChange({ ...model, [key]: value })}
     />
   )
   const areaEnd = (name: string, key: 'from' | 'to') => (
-    <DraftField
-      name={name}
-      value={numberText(area[key])}
-      onText={(text) => {
-        const value = numberOf(text)
-        const next = { ...area, [key]: Number.isNaN(value) ? undefined : value }
+    <NumberInput
+      {...ANY}
+      aria-label={name}
+      empty={null}
+      value={area[key] ?? null}
+      onChange={(value) => {
+        const next = { ...area, [key]: value ?? undefined }
         setArea(next)
         const { shade: _, ...rest } = model
         const { from, to } = next
         onChange(
           from !== undefined && to !== undefined && from < to ? { ...rest, shade: { from, to } } : rest,
         )
-        return !text || !Number.isNaN(value)
       }}
     />
   )

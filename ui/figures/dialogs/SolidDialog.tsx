@@ -1,5 +1,6 @@
 import { useId, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
+import { NumberInput } from '../../common/NumberInput'
 import { renderSolidSvg } from '../render'
 import { defaultSolidModel, parseSolidProblem, readSolid, SOLID_PRESETS, solidPoints } from '../solids'
 import { renameVertices, solidTitle, vertexText } from '../solids/rename'
@@ -115,16 +116,12 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
           {solid.n && (
             <div className="field">
               <label htmlFor={sidesId}>Số cạnh đáy</label>
-              <input
+              <NumberInput
                 id={sidesId}
-                type="number"
-                min={3}
-                max={12}
+                least={3}
+                most={12}
                 value={solid.n}
-                onChange={({ target }) => {
-                  if (target.validity.valid && target.value)
-                    choose(fromPreset(solid.preset, target.valueAsNumber))
-                }}
+                onChange={(sides) => choose(fromPreset(solid.preset, sides))}
               />
             </div>
           )}

@@ -3,6 +3,7 @@ import { openBook, useLiveBook } from '../../classes/book/classBook'
 import { distinctClassNames } from '../../classes/book/pupils'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { anyOf, type Pupil, poolOf, pupilsOf } from './draw'
 import { useRoll } from './useRoll'
@@ -87,14 +88,7 @@ export default function PupilPicker({ questions, onQuestion, onClose }: PupilPic
         {!hasNames && (
           <label className="check">
             Sĩ số
-            <input
-              type="number"
-              min={2}
-              max={80}
-              value={size || ''}
-              onChange={(event) => setSize(event.target.valueAsNumber || 0)}
-              onBlur={() => setSize(pupils.length)}
-            />
+            <NumberInput least={2} most={80} unit="em" value={size} onChange={(size) => setSize(size)} />
           </label>
         )}
         <label className="check">

@@ -1,3 +1,4 @@
+import { NumberInput } from '../../common/NumberInput'
 import type { EssayOptions } from './publishEssay'
 
 const CHOICES: readonly [keyof EssayOptions, string][] = [
@@ -23,17 +24,12 @@ export const OptionsPanel = ({ title, onTitle, options, onChange }: OptionsPanel
     </label>
     <label className="check">
       Thời gian làm bài
-      <input
-        type="number"
-        min={5}
-        max={600}
-        defaultValue={options.minutes}
-        key={options.minutes}
-        onBlur={({ target }) => {
-          const minutes = Math.min(600, Math.max(5, Math.round(Number(target.value) || 90)))
-          target.value = String(minutes)
-          onChange({ ...options, minutes })
-        }}
+      <NumberInput
+        least={5}
+        most={600}
+        unit="phút"
+        value={options.minutes}
+        onChange={(minutes) => onChange({ ...options, minutes })}
       />
       phút
     </label>

@@ -6,6 +6,7 @@ import { Dialog } from '../../common/Dialog'
 import { formatMoment } from '../../common/dates'
 import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
 import { pageToPrint } from '../../editor/page/printCopy'
@@ -16,7 +17,7 @@ import { ClassChoice } from '../ClassChoice'
 import { PublishButton } from '../PublishButton'
 import { type AnalysedExam, analyseGaps, type GapAnalysis, pupilsToHelp, weakestTopics } from './analyse'
 import { GapTable } from './GapTable'
-import { useGapSettings, within } from './gapSettings'
+import { GAP_LIMITS, useGapSettings } from './gapSettings'
 import { PracticeDialog } from './PracticeDialog'
 import { bandOf, GAP_PAPER, gapTable } from './papers'
 import './gaps.css'
@@ -191,13 +192,12 @@ export function KnowledgeMap({ exams: all, onWord, onPublish, onDocument, onClos
                 <ClassChoice classes={classes} value={cls} onChange={setCls} />
                 <label>
                   Coi là yếu khi đúng dưới{' '}
-                  <input
-                    type="number"
-                    min={10}
-                    max={100}
-                    key={settings.weak}
-                    defaultValue={settings.weak}
-                    onBlur={(event) => setSettings({ weak: within('weak', event.target.value) })}
+                  <NumberInput
+                    {...GAP_LIMITS.weak}
+                    waits
+                    unit="%"
+                    value={settings.weak}
+                    onChange={(weak) => setSettings({ weak })}
                   />{' '}
                   %
                 </label>

@@ -5,12 +5,13 @@ import { parentsPage } from '../../classes/sync/links'
 import { ask, tell } from '../../common/ask'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import type { EditorHtml } from '../../editor/document/types'
 import { QTYPE_NAME, type QuestionType } from '../../editor/questions/questionType'
 import { type GapPupil, type GapTopic, OTHER, rateOf } from './analyse'
-import { type GapSettings, within } from './gapSettings'
+import { GAP_LIMITS, type GapSettings } from './gapSettings'
 import { practiceDocument } from './papers'
 import { planSheets, type SheetPlan } from './planSheets'
 import { sendSheets } from './sendSheets'
@@ -113,11 +114,12 @@ export function PracticeDialog(props: PracticeDialogProps) {
   const number = (name: 'per' | 'maxT', label: string, unit: string) => (
     <label>
       {label}{' '}
-      <input
-        type="number"
-        key={settings[name]}
-        defaultValue={settings[name]}
-        onBlur={(event) => onSettings({ [name]: within(name, event.target.value) })}
+      <NumberInput
+        {...GAP_LIMITS[name]}
+        waits
+        unit={unit}
+        value={settings[name]}
+        onChange={(count) => onSettings({ [name]: count })}
       />{' '}
       {unit}
     </label>

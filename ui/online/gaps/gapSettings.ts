@@ -19,11 +19,15 @@ export interface GapSettings {
 
 const readTypes = list(oneOf<QuestionType>('tn', 'ds', 'tln', 'tl'))
 const USUAL: GapSettings = { weak: 60, per: 6, maxT: 3, types: ['tn', 'tln'], ans: true }
-const RANGES = { weak: [10, 100], per: [2, 30], maxT: [1, 6] } as const
+export const GAP_LIMITS = {
+  weak: { least: 10, most: 100 },
+  per: { least: 2, most: 30 },
+  maxT: { least: 1, most: 6 },
+}
 
-/** A number that was typed or stored; the usual one for none. */
-export function within(name: keyof typeof RANGES, value: unknown): number {
-  const [least, most] = RANGES[name]
+/** A number that was stored; the usual one for none. */
+function within(name: keyof typeof GAP_LIMITS, value: unknown): number {
+  const { least, most } = GAP_LIMITS[name]
   return Math.min(most, Math.max(least, Math.round(Number(value)) || USUAL[name]))
 }
 

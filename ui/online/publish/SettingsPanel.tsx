@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react'
 import { distinctClassNames } from '../../classes/book/pupils'
 import type { ClassBook } from '../../classes/book/types'
+import { DateInput } from '../../common/DateInput'
 import { Icon, type IconName } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { formatDecimal } from '../../common/numbers'
 import type { OnlineExamSettings } from '../../service/actions'
 import { sentRoster } from './publishExam'
@@ -77,15 +79,12 @@ export function SettingsPanel(props: SettingsProps) {
               {usual}
             </button>
           ))}
-          <input
-            type="number"
-            min={0}
-            max={600}
+          <NumberInput
+            most={600}
+            unit="phút"
             aria-label="Số phút làm bài"
             value={duration}
-            onChange={({ target }) =>
-              set({ duration: Math.min(600, Math.max(0, Math.round(target.valueAsNumber) || 0)) })
-            }
+            onChange={(duration) => set({ duration })}
           />
           phút
         </div>
@@ -195,15 +194,12 @@ function Points({ settings, onChange, most }: SettingsProps) {
   const field = (name: string, value: number, change: (value: number) => typeof points) => (
     <label key={name}>
       {name}
-      <input
-        type="number"
-        lang="vi"
-        min={0}
+      <NumberInput
+        hasDecimals
+        most={100}
         step={0.05}
         value={value}
-        onChange={({ target }) =>
-          onChange({ ...settings, points: change(Math.max(0, target.valueAsNumber || 0)) })
-        }
+        onChange={(worth) => onChange({ ...settings, points: change(worth) })}
       />
     </label>
   )
@@ -263,13 +259,12 @@ const Times = ({ settings, set }: Change) => (
         <span>
           {label} <span className="hint">({empty})</span>
         </span>
-        <input
-          type="datetime-local"
-          lang="vi"
+        <DateInput
+          kind="moment"
+          empty=""
+          placeholder="7h30 05/01/2027"
           value={toField(settings[name])}
-          onChange={({ target }) =>
-            set({ [name]: target.value ? Math.round(new Date(target.value).getTime() / 1000) : 0 })
-          }
+          onChange={(moment) => set({ [name]: moment ? Math.round(new Date(moment).getTime() / 1000) : 0 })}
         />
       </label>
     ))}

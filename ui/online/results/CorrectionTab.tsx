@@ -1,6 +1,7 @@
 import { useState } from 'react'
 import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import type { EditorHtml } from '../../editor/document/types'
 import { renderMathElements } from '../../editor/math/typeset'
 import { pageToPrint } from '../../editor/page/printCopy'
@@ -57,14 +58,7 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
     <>
       <div className="panel-tools">
         <label title="Hệ thống tự đếm câu học sinh làm sai (cả bỏ trống, đúng một phần) trên các bài đã nộp.">
-          Lấy các câu có từ{' '}
-          <input
-            type="number"
-            min={1}
-            max={100}
-            defaultValue={fixRate}
-            onChange={({ target }) => target.value && onFixRate(target.valueAsNumber)}
-          />{' '}
+          Lấy các câu có từ <NumberInput least={1} most={100} unit="%" value={fixRate} onChange={onFixRate} />{' '}
           % học sinh làm sai trở lên → <b>{questions.length} câu</b>
           {sheet.cls && ` (lớp ${sheet.cls})`}
         </label>

@@ -1,7 +1,9 @@
 import { type ClipboardEvent, type ReactNode, useState } from 'react'
+import { CodeInput } from '../../common/CodeInput'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
+import { TypedInput } from '../../common/TypedInput'
 import { parseKeyText } from '../keyText'
 import { LAYOUT_LIMITS } from '../layout'
 import { normalizeTrueFalse, type OmrKeyCode, parseNumericAnswer } from '../score'
@@ -16,11 +18,13 @@ interface Part {
   id: 'p1' | 'p2' | 'p3'
   name: string
   most: number
-  /** Characters of an answer. */
-  length: number
+  /** A letter is a whole answer: the next one may follow at once. */
+  isLetter?: boolean
   placeholder?: string
   clean: (typed: string) => string
-  isWrong?: (answer: string) => boolean
+  isWrong: (answer: string) => boolean
+  /** What can stand there. */
+  fault: string
 }
 
 const PARTS: Part[] = [
@@ -28,32 +32,34 @@ const PARTS: Part[] = [
     id: 'p1',
     name: 'Phần I',
     most: LAYOUT_LIMITS.n1,
-    length: 1,
-    clean: (typed) => typed.toUpperCase().replace(/[^ABCD]/g, ''),
+    isLetter: true,
+    clean: (typed) => typed.trim().toUpperCase(),
+    isWrong: (answer) => !/^[ABCD]$/.test(answer),
+    fault: 'Chỉ nhận A, B, C hoặc D.',
   },
   {
     id: 'p2',
     name: 'Phần II',
     most: LAYOUT_LIMITS.n2,
-    length: 4,
     placeholder: 'ĐSĐS',
     clean: normalizeTrueFalse,
     isWrong: (answer) => answer.length !== 4,
+    fault: 'Cần đủ 4 ý, vd ĐSĐS.',
   },
   {
     id: 'p3',
     name: 'Phần III',
     most: LAYOUT_LIMITS.n3,
-    length: 4,
     placeholder: 'vd 2,5',
-    clean: (typed) => typed.replace(/[^\d,.−-]/g, ''),
+    clean: (typed) => typed.replace(/\s/g, ''),
     isWrong: (answer) => parseNumericAnswer(answer) === null,
+    fault: 'Cần một số, vd 2,5.',
   },
 ]
 
 /** What was pasted; where it can't be read the key that was there stays. */
 const pastedOver = ({ isWrong }: Part, answers: readonly string[], pasted: readonly string[]): string[] =>
-  pasted.map((answer, i) => (!answer || isWrong?.(answer) ? answers[i] || answer : answer))
+  pasted.map((answer, i) => (!answer || isWrong(answer) ? answers[i] || answer : answer))
 
 /** The answers of one test code, a small field for each. */
 export function KeyCodeEditor({ code, onChange, onRemove }: KeyCodeEditorProps) {
@@ -63,13 +69,11 @@ export function KeyCodeEditor({ code, onChange, onRemove }: KeyCodeEditorProps) 
       <div className="row">
         <label>
           Mã đề{' '}
-          <input
-            inputMode="numeric"
+          <CodeInput
+            most={4}
             size={5}
             value={code.code}
-            onChange={({ target }) =>
-              onChange({ ...code, code: target.value.replace(/\D/g, '').slice(0, 4) })
-            }
+            onChange={(own) => onChange({ ...code, code: own })}
           />
         </label>
         <button type="button" onClick={() => setPasting(true)}>
@@ -120,13 +124,8 @@ function goOn(field: HTMLInputElement): void {
 }
 
 function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
-  const { id, name, most, length, placeholder, clean, isWrong } = part
-  const type = (i: number, field: HTMLInputElement) => {
-    const answer = clean(field.value).slice(0, length)
-    onChange(answers.with(i, answer))
-    // A letter is a whole answer: the next one may follow at once.
-    if (length === 1 && answer) goOn(field)
-  }
+  const { id, name, most, isLetter, placeholder, clean, isWrong, fault } = part
+  const read = (text: string) => (isWrong(clean(text)) ? { fault } : { value: clean(text) })
   const paste = (i: number, event: ClipboardEvent) => {
     const pasted = parseKeyText(`${name}: ${event.clipboardData.getData('text/plain')}`)[id]
     if (pasted.length < 2) return
@@ -140,14 +139,20 @@ function Answers({ part, answers, onChange }: AnswersProps): ReactNode {
       {answers.map((answer, i) => (
         <label key={i}>
           <small>{i + 1}</small>
-          <input
+          <TypedInput
             className="answer"
+            empty=""
             value={answer}
             placeholder={placeholder}
             aria-label={`${name} câu ${i + 1}`}
-            aria-invalid={answer !== '' && !!isWrong?.(answer)}
-            onFocus={({ target }) => target.select()}
-            onChange={({ target }) => type(i, target)}
+            aria-invalid={answer !== '' && isWrong(answer)}
+            read={read}
+            write={String}
+            onChange={(typed) => onChange(answers.with(i, typed))}
+            // Once the letter is in its place.
+            onInput={({ currentTarget: field }) => {
+              if (isLetter && !isWrong(clean(field.value))) queueMicrotask(() => goOn(field))
+            }}
             onKeyDown={({ key, currentTarget }) => key === 'Enter' && goOn(currentTarget)}
             onPaste={(event) => paste(i, event)}
           />
@@ -199,7 +204,7 @@ function PasteDialog({
   const take = () => {
     const pasted = parseKeyText(text, code.code)
     const [p1, p2, p3] = PARTS.map(
-      ({ id, isWrong }) => pasted[id].filter((key) => key && !isWrong?.(key)).length,
+      ({ id, isWrong }) => pasted[id].filter((key) => key && !isWrong(key)).length,
     )
     notify(`Đã nhận ${p1} câu P.I, ${p2} câu P.II, ${p3} câu P.III.`)
     const taken = PARTS.map((part) => {

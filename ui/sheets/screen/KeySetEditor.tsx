@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react'
 import { agree } from '../../common/ask'
 import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
+import { NumberInput, type NumberInputProps } from '../../common/NumberInput'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
@@ -14,7 +15,7 @@ import {
   type ReadExam,
   readKeyFile,
 } from '../keySets'
-import { formatScore, type OmrKeyCode, type OmrKeySet, pointsOf } from '../score'
+import { type OmrKeyCode, type OmrKeySet, pointsOf } from '../score'
 import { KeyCodeEditor } from './KeyCodeEditor'
 import type { KeySets } from './keys'
 import './keySets.css'
@@ -200,19 +201,16 @@ function Settings({ set, onChange }: { set: OmrKeySet; onChange: (set: OmrKeySet
         </select>
       </label>
       <PointsField
-        key={`p1 ${set.subject}`}
         label="Điểm 1 câu P.I"
         value={points.p1}
         onChange={(p1) => onChange({ ...set, pts: { ...set.pts, p1 } })}
       />
       <PointsField
-        key={`p2 ${set.subject}`}
         label="Điểm 1 câu P.II"
         value={points.p2[4]}
         onChange={(p2) => onChange({ ...set, pts: { ...set.pts, p2 } })}
       />
       <PointsField
-        key={`p3 ${set.subject}`}
         label="Điểm 1 câu P.III"
         value={points.p3}
         onChange={(p3) => onChange({ ...set, pts: { ...set.pts, p3 } })}
@@ -234,17 +232,12 @@ function Settings({ set, onChange }: { set: OmrKeySet; onChange: (set: OmrKeySet
   )
 }
 
-/** The text stays as it is typed, so that a comma at its end isn't lost. */
-function PointsField(props: { label: string; value: number; onChange: (points: number) => void }) {
-  const [text, setText] = useState(() => formatScore(props.value))
-  const change = (typed: string) => {
-    setText(typed)
-    props.onChange(Math.max(0, Number.parseFloat(typed.replace(',', '.')) || 0))
-  }
-  return (
-    <label className="field">
-      {props.label}
-      <input inputMode="decimal" size={5} value={text} onChange={({ target }) => change(target.value)} />
-    </label>
-  )
-}
+const PointsField = ({
+  label,
+  ...field
+}: Pick<NumberInputProps<number>, 'value' | 'onChange'> & { label: string }) => (
+  <label className="field">
+    {label}
+    <NumberInput hasDecimals most={100} size={5} {...field} />
+  </label>
+)

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { NumberInput } from '../../common/NumberInput'
 import { notify } from '../../common/notice'
 import { platformApi } from '../../shell/platformApi'
 import { keepNumbers, type OmrClassList } from '../classList'
@@ -130,14 +131,13 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
             <label key={part} className="field">
               {label}
               <span>
-                <input
-                  type="number"
-                  min={0}
-                  max={most}
+                <NumberInput
+                  placeholder="0"
+                  empty={0}
+                  most={most}
+                  unit="câu"
                   value={options[part]}
-                  onChange={({ target }) =>
-                    change({ [part]: Math.max(0, Math.trunc(Number(target.value)) || 0), src: 'custom' })
-                  }
+                  onChange={(count) => change({ [part]: count, src: 'custom' })}
                 />{' '}
                 <small className="hint">{note}</small>
               </span>
@@ -195,14 +195,12 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
         {!(options.perStudent && pupils) && (
           <label className="field copies">
             Số tờ
-            <input
-              type="number"
-              min={1}
-              max={60}
+            <NumberInput
+              least={1}
+              most={60}
+              unit="tờ"
               value={options.copies}
-              onChange={({ target }) =>
-                change({ copies: Math.max(1, Math.trunc(Number(target.value)) || 1) })
-              }
+              onChange={(copies) => change({ copies })}
             />
           </label>
         )}

@@ -1,4 +1,5 @@
 import { type MouseEvent, useEffect, useRef, useState } from 'react'
+import { CodeInput } from '../../common/CodeInput'
 import { Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
@@ -23,8 +24,6 @@ interface SheetReviewProps {
 }
 
 const ZOOMS = [1, 1.5, 2]
-
-const digits = (text: string, most: number) => text.replace(/\D/g, '').slice(0, most)
 
 /** A sheet beside what was read from it. A press on a bubble corrects it, and the score follows. */
 export function SheetReview(props: SheetReviewProps) {
@@ -119,20 +118,22 @@ export function SheetReview(props: SheetReviewProps) {
         <div className="row">
           <label className="field">
             SBD
-            <input
-              inputMode="numeric"
+            <CodeInput
+              most={6}
               size={8}
+              empty=""
               value={photo.sbd ?? answers.sbd}
-              onChange={({ target }) => change({ sbd: digits(target.value, 6) })}
+              onChange={(sbd) => change({ sbd })}
             />
           </label>
           <label className="field">
             Mã đề
-            <input
-              inputMode="numeric"
+            <CodeInput
+              most={3}
               size={5}
+              empty=""
               value={photo.made ?? answers.made}
-              onChange={({ target }) => change({ made: digits(target.value, 3) })}
+              onChange={(made) => change({ made })}
             />
           </label>
           {classList && <b className="pupil">{nameOf(classList, answers.sbd) || '(chưa rõ là em nào)'}</b>}

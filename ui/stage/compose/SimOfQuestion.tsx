@@ -1,4 +1,5 @@
 import { useMemo } from 'react'
+import { NumberInput } from '../../common/NumberInput'
 import { findSimsForQuestion, useSims } from '../../simulations/library'
 import { attachSimToQuestion, editScriptStep, simOf } from '../script/editScript'
 import type { LessonQuestionScript } from '../script/types'
@@ -45,14 +46,7 @@ export function SimOfQuestion({ part, entry, html, onMake }: SimOfQuestionProps)
       </label>
       {sim && (
         <label className="teacher-seconds">
-          <input
-            type="number"
-            min={5}
-            max={90}
-            value={sim.sec}
-            onChange={({ target }) => wait(Number(target.value) || 25)}
-            onBlur={() => wait(Math.min(90, Math.max(5, sim.sec)))}
-          />
+          <NumberInput least={5} most={90} unit="giây" value={sim.sec} onChange={wait} />
           giây cho học sinh đoán
         </label>
       )}

@@ -1,5 +1,6 @@
 import { memo, type ReactNode } from 'react'
 import { IconButton } from '../../common/IconButton'
+import { NumberInput } from '../../common/NumberInput'
 import { isRecord } from '../../common/stored'
 import { RealWorldModel } from '../models/RealWorldModel'
 import { editScriptStep, type ScriptPart } from '../script/editScript'
@@ -130,13 +131,12 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
                 onChange={(text) => edit({ ask: { ...ask, text } })}
               />
               <label className="teacher-seconds">
-                <input
-                  type="number"
-                  min={5}
-                  max={60}
+                <NumberInput
+                  least={5}
+                  most={60}
+                  unit="giây"
                   value={ask.sec}
-                  onChange={(event) => edit({ ask: { ...ask, sec: Number(event.target.value) || 15 } })}
-                  onBlur={() => edit({ ask: { ...ask, sec: Math.min(60, Math.max(5, ask.sec)) } })}
+                  onChange={(sec) => edit({ ask: { ...ask, sec } })}
                 />
                 giây
               </label>

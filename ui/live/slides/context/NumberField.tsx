@@ -1,4 +1,4 @@
-import { type KeyboardEvent, useState } from 'react'
+import { NumberInput } from '../../../common/NumberInput'
 
 interface NumberFieldProps {
   title: string
@@ -9,23 +9,9 @@ interface NumberFieldProps {
   onChange: (value: number) => void
 }
 
-/** A number with buttons; what is typed is kept within its limits when the field is left, not while it is typed. */
+/** A number with buttons. */
 export function NumberField({ title, value, least, most, step, onChange }: NumberFieldProps) {
-  const [typed, setTyped] = useState<string | null>(null)
   const set = (next: number) => onChange(Math.min(most, Math.max(least, Math.round(next))))
-  const take = () => {
-    const next = typed === null || !typed.trim() ? Number.NaN : Number(typed.replace(',', '.'))
-    setTyped(null)
-    if (Number.isFinite(next) && next !== value) set(next)
-  }
-  const keyDown = (event: KeyboardEvent<HTMLInputElement>) => {
-    if (event.key === 'Enter') take()
-    const way = { ArrowUp: step, ArrowDown: -step }[event.key]
-    if (!way) return
-    event.preventDefault()
-    setTyped(null)
-    set(value + way)
-  }
   return (
     <span className="number-field">
       <button
@@ -37,16 +23,7 @@ export function NumberField({ title, value, least, most, step, onChange }: Numbe
       >
         −
       </button>
-      <input
-        title={title}
-        aria-label={title}
-        inputMode="numeric"
-        value={typed ?? String(value)}
-        onFocus={(event) => event.target.select()}
-        onChange={(event) => setTyped(event.target.value)}
-        onBlur={take}
-        onKeyDown={keyDown}
-      />
+      <NumberInput title={title} aria-label={title} waits {...{ least, most, step, value, onChange }} />
       <button
         type="button"
         className="plain"

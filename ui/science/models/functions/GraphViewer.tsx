@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react'
+import { NumberInput } from '../../../common/NumberInput'
 import { formatDecimal } from '../../../common/numbers'
 import { type Member, readFamily } from '../../../figures/functionModel'
 import { integral, tangentSlope } from '../../../figures/functions/calculus'
@@ -67,13 +68,13 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
   const [hasTangent, setTangent] = useState(false)
   const [x0, setX0] = useState(1)
   const [hasArea, setArea] = useState(false)
-  const [ends, setEnds] = useState({ from: '0', to: '2' })
+  const [ends, setEnds] = useState({ from: 0, to: 2 })
   const [n, setN] = useState(6)
 
   const family = useMemo(() => understood(() => readFamily(text, GRAPH_PARAMS)), [text])
   const fn = useMemo(() => family && understood(() => family.member(params)), [family, params])
   const rectangles = useMemo(() => {
-    const [from, to] = [Number(ends.from), Number(ends.to)]
+    const { from, to } = ends
     return hasArea && to > from ? { from, to, n } : null
   }, [hasArea, ends, n])
   const touched = useMemo(
@@ -87,12 +88,13 @@ export function GraphViewer({ docFns }: GraphViewerProps) {
   const facts = [touched?.facts, area].filter(Boolean)
 
   const endField = (name: 'from' | 'to') => (
-    <input
-      type="number"
+    <NumberInput
+      hasDecimals
+      least={Number.NEGATIVE_INFINITY}
       step={0.5}
       aria-label={name === 'from' ? 'từ' : 'đến'}
       value={ends[name]}
-      onChange={({ target }) => setEnds({ ...ends, [name]: target.value })}
+      onChange={(end) => setEnds({ ...ends, [name]: end })}
     />
   )
   return (
