@@ -49,7 +49,7 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
 
   await goTo(page, 'Kho đề', 'Ma trận, hồ sơ nộp tổ')
   // As it is written here, whatever languages the browser came with; number pads write a point.
-  await page.getByRole('spinbutton', { name: 'Trắc nghiệm' }).click()
+  await page.getByRole('textbox', { name: 'Trắc nghiệm' }).click()
   await page.keyboard.type('2.5')
   await page.getByText('Tổng 8,5 điểm').waitFor()
   await page.keyboard.press('Control+a')

@@ -28,7 +28,7 @@ export function Fault({ text }: { text: string }) {
     }
   }, [text])
   return (
-    <small ref={note} className="fault" role="alert">
+    <small ref={note} className="field-fault" role="alert">
       {text}
     </small>
   )

@@ -116,7 +116,7 @@ test.each(Object.entries(FIELDS))(
       await userEvent.keyboard('{Tab}')
       if (field().matches('[data-fault]')) {
         expect(field().value).toBe(text)
-        expect(place.querySelector('.fault')!.textContent).not.toBe('')
+        expect(place.querySelector('.field-fault')!.textContent).not.toBe('')
       } else {
         expect([text, stored]).toEqual([text, meaning(text)])
         expect(meaning(field().value)).toBe(stored)
@@ -140,7 +140,7 @@ test('what can’t be taken is told on leaving, keeps the main button off, and g
     </Dialog>
   )
   await show(<Page start={30} draw={draw} />)
-  const fault = () => place.querySelector('.fault')?.textContent
+  const fault = () => place.querySelector('.field-fault')?.textContent
   field().focus()
   await userEvent.keyboard('450')
   expect(fault()).toBeUndefined()
@@ -167,7 +167,7 @@ test('another value takes the place of what was typed for the one before', async
   field().focus()
   await userEvent.keyboard('năm nghìn')
   await userEvent.click(place.querySelector('[type=submit]')!)
-  expect([field().value, place.querySelector('.fault')]).toEqual(['7.000', null])
+  expect([field().value, place.querySelector('.field-fault')]).toEqual(['7.000', null])
 })
 
 test('a day is taken from the calendar, in Vietnamese', async () => {

@@ -40,7 +40,7 @@ test('whoever has typed a guess goes on by keys', async () => {
   root.render(<SimPlayer sim={{ id: 's1', title: 'Hộp', html, at: 1 }} onLibrary={leave} onClose={leave} />)
   await expect.element(page.getByRole('button', { name: 'Chạy' })).toBeEnabled()
   await userEvent.fill(page.getByLabelText('Số đoán'), '2')
-  await userEvent.keyboard('{Escape}')
+  await userEvent.keyboard('{Escape}{Escape}')
   await expect.poll(() => document.activeElement).not.toBe(document.body)
   await userEvent.keyboard('{Enter}')
   await expect.element(page.getByRole('button', { name: 'Hiện lời giải' })).toBeVisible()
