@@ -4,12 +4,13 @@ import { connect, createServer, type Socket } from 'node:net'
 import { join } from 'node:path'
 import { createInterface } from 'node:readline'
 import { setTimeout as wait } from 'node:timers/promises'
+import { openPlace, type Place } from './place'
 
 const TAKEN = 'taken'
 const LONGEST_SILENCE_MS = 2_000
 const LONGEST_MESSAGE = 100_000
 
-/** What only this user's programs know. Their address is open to everybody on the computer. */
+/** What only this user's programs know. On Windows their address is open to everybody on the computer. */
 export async function readKey(userData: string): Promise<Buffer> {
   const path = join(userData, 'instance.key')
   await mkdir(userData, { recursive: true })
@@ -29,11 +30,8 @@ export async function readKey(userData: string): Promise<Buffer> {
 const sign = (key: Buffer, ...parts: string[]): string =>
   createHmac('sha256', key).update(JSON.stringify(parts)).digest('hex')
 
-/** Addresses of both kinds end with their program, however it ends, and only one of two starts gets one. */
-export function addressOf(key: Buffer): string {
-  const name = `tesselo-${sign(key, 'address').slice(0, 16)}`
-  return process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : `\0${name}`
-}
+export const placeOf = (userData: string, key: Buffer): Promise<Place> =>
+  openPlace(userData, `tesselo-${sign(key, 'address').slice(0, 16)}`)
 
 const newNumber = () => randomBytes(16).toString('hex')
 
@@ -52,7 +50,8 @@ function linesOf(socket: Socket): () => Promise<string> {
 }
 
 export async function isRunning(userData: string): Promise<boolean> {
-  const other = connect(addressOf(await readKey(userData)))
+  const place = await placeOf(userData, await readKey(userData))
+  const other = connect(await place.find())
   return new Promise((resolve) => {
     const answer = (is: boolean) => () => {
       other.destroy()
@@ -74,7 +73,7 @@ export async function beFirst(
   longestEndMs = 15_000,
 ): Promise<boolean> {
   const key = await readKey(userData)
-  const address = addressOf(key)
+  const place = await placeOf(userData, key)
 
   /** Each end proves that it knows the key, without telling it. */
   async function take(other: Socket): Promise<void> {
@@ -87,20 +86,22 @@ export async function beFirst(
     other.end(`${TAKEN}\n`)
   }
 
-  const listen = () =>
-    new Promise<boolean>((resolve) => {
-      const server = createServer((other) => {
-        other.on('error', () => {})
-        take(other).catch(() => other.destroy())
-      })
-      server.on('error', () => resolve(false)).listen(address, () => resolve(true))
-      server.unref()
+  const takePlace = () => {
+    const server = createServer((other) => {
+      other.on('error', () => {})
+      take(other).catch(() => other.destroy())
     })
+    server.unref()
+    return place.take(server)
+  }
 
-  /** True when the program that runs has taken the file. */
-  async function handOver(): Promise<boolean> {
-    const other = connect(address)
-    other.on('error', () => {})
+  /** Whether the program that runs has taken the file; null when none runs. */
+  async function handOver(): Promise<boolean | null> {
+    const other = connect(await place.find())
+    let isNobodyThere = false
+    other.on('error', ({ code }: NodeJS.ErrnoException) => {
+      isNobodyThere = code === 'ECONNREFUSED' || code === 'ENOENT'
+    })
     const silence = setTimeout(() => other.destroy(), LONGEST_SILENCE_MS)
     try {
       const nextLine = linesOf(other)
@@ -114,7 +115,7 @@ export async function beFirst(
       other.write(`${JSON.stringify([sign(key, 'file', theirs, path), path])}\n`)
       return (await nextLine()) === TAKEN
     } catch {
-      return false
+      return isNobodyThere ? null : false
     } finally {
       clearTimeout(silence)
       other.destroy()
@@ -124,8 +125,9 @@ export async function beFirst(
   const end = performance.now() + longestEndMs
   while (performance.now() < end) {
     // Asked first, since Wine lets several programs listen in one place.
-    if (await handOver()) return false
-    if (await listen()) return true
+    const isTaken = await handOver()
+    if (isTaken) return false
+    if (isTaken === null && (await takePlace())) return true
     // The other program may be ending just now.
     await wait(100)
   }

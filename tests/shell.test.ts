@@ -244,6 +244,36 @@ test('links open outside, and nothing else that a page may name', async () => {
   expect(page.url()).toBe('http://tesselo.localhost/')
 })
 
+test('the window stays with the program, whatever a text asks it to show', async () => {
+  const { page, openedOutside } = started
+  const outside = 'https://speech.microsoft.com/a'
+  const isThere = () => page.evaluate(() => document.body.dataset.same)
+  await page.evaluate((outside) => {
+    document.body.dataset.same = 'yes'
+    document.body.innerHTML = `<a href="${outside}" download="a">d</a> <form action="${outside}"></form>`
+  }, outside)
+  await page.click('text="d"')
+  await page.evaluate((outside) => {
+    document.forms[0].submit()
+    location.assign(outside)
+  }, outside)
+  await page.waitForTimeout(300)
+  expect([page.url(), await isThere(), openedOutside]).toEqual([
+    'http://tesselo.localhost/',
+    'yes',
+    [outside],
+  ])
+
+  // A page that couldn't hold itself back is there again.
+  const session = await page.context().newCDPSession(page)
+  await session.send('Page.navigate', { url: outside })
+  await vi.waitFor(async () => {
+    expect(page.url()).toBe('http://tesselo.localhost/')
+    expect(await isThere()).toBeUndefined()
+  })
+  await vi.waitFor(() => page.evaluate(() => platformApi.pendingFile()))
+})
+
 test('only the program’s own page reaches the shell', async () => {
   // What any program on this computer can see.
   const commandLine = execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' })

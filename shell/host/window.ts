@@ -178,6 +178,11 @@ export async function takeMainWindow(
   // The page loads meanwhile.
   setState('maximized').catch(console.error)
 
+  // The page keeps itself from leaving; should it ever fail, the program comes back at once.
+  page.on('Page.frameNavigated', ({ frame: { parentId, url, unreachableUrl } }) => {
+    const isAway = !parentId && new URL(unreachableUrl || url).origin !== ORIGIN
+    if (isAway) page.send('Page.navigate', { url: `${ORIGIN}/` }).catch(console.error)
+  })
   page.on('Page.javascriptDialogOpening', async ({ type }) => {
     if (type !== 'beforeunload') return
     await page.send('Page.handleJavaScriptDialog', { accept: false })

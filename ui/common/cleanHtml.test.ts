@@ -36,10 +36,88 @@ test.each([
   '<svg><image href="https://evil.example/a"></image><use xlink:href="https://evil.example/a#b"></use></svg>',
   '<svg><rect fill="url(https://evil.example/a)"></rect><script>alert(1)</script></svg>',
   '<svg><style>*{background:url(https://evil.example)}</style></svg>',
+  ...[
+    'fill',
+    'stroke',
+    'mask',
+    'clip-path',
+    'marker-start',
+    'marker-mid',
+    'marker-end',
+    'cursor',
+    'filter',
+  ].flatMap((name) =>
+    [
+      'u\\72l(//evil.example/a)',
+      'URL( "//evil.example/a")',
+      'url(#a) url(//evil.example/a)',
+      'src("//evil.example/a")',
+    ].map((value) => `<svg><path ${name}='${value}'></path></svg>`),
+  ),
   '<svg><a xlink:href="javascript:alert(1)"><text>a</text></a><animate attributeName="href" to="javascript:alert(1)"></animate></svg>',
   '<math><mtext><table><mglyph><style><img src onerror=alert(1)></style></mglyph></table></mtext></math>',
 ])('nothing runs or is fetched: %s', (html) => {
   expect(cleanHtml(html)).not.toMatch(/evil|alert|<(script|iframe|object|embed|form|video|style|link|meta)/i)
+})
+
+/** What a page can do to lie over others: each is written as a stranger could. */
+const LOOKS = [
+  ...['position:fixed', 'POSITION : fixed', 'color:red{}position:fixed', 'color:red;position:fixed;inset:0'],
+  ...[
+    '/**/position:fixed',
+    'color:red/*;*/;position:fixed',
+    '@media all{}position:fixed',
+    'content:"";position:fixed',
+  ],
+  ...['z-index:9', 'transform:scale(9)', 'translate:-9px', 'filter:blur(9px)', '-webkit-filter:blur(9px)'],
+  ...[
+    'backdrop-filter:blur(9px)',
+    'will-change:transform',
+    'mix-blend-mode:multiply',
+    'inset:0',
+    'all:unset',
+  ],
+]
+const POSES = [
+  ...LOOKS.map((look) => ({ style: look })),
+  ...['modal-backdrop', 'dialog', 'plain modal-backdrop', 'ui\tpanel', 'language-a&#32;dialog'].map(
+    (name) => ({
+      class: name,
+    }),
+  ),
+  { id: 'root' },
+  { popover: 'manual' },
+  { role: 'dialog' },
+]
+
+test('nothing poses as the program: no place, no layer and no class of its own', () => {
+  const tags = ['p', 'a', 'span', 'table', 'img', 'svg', 'section']
+  const html = tags.flatMap((tag) =>
+    POSES.map((pose) => {
+      const [[name, value]] = Object.entries(pose)
+      return `<${tag} ${name}='${value}'></${tag}>`
+    }),
+  )
+  const box = document.body.appendChild(document.createElement('div'))
+  box.innerHTML = cleanHtml(`${html.join('')}<dialog open>a</dialog>`)
+  for (const element of box.querySelectorAll('*')) {
+    const look = getComputedStyle(element)
+    expect(
+      [
+        look.position,
+        look.zIndex,
+        look.transform,
+        look.translate,
+        look.filter,
+        look.backdropFilter,
+        look.willChange,
+      ],
+      element.outerHTML,
+    ).toEqual(['static', 'auto', 'none', 'none', 'none', 'none', 'auto'])
+    expect(element.outerHTML).not.toMatch(/dialog|panel|backdrop|popover|role|root/)
+  }
+  expect(box.querySelectorAll('p')).toHaveLength(POSES.length)
+  box.remove()
 })
 
 test('a moving picture of millions of letters stays whole', () => {

@@ -6,10 +6,32 @@ export const isOwnPicture = (src: unknown): src is string =>
 
 const LINK = /^(https?:|mailto:|tel:|#)/i
 /** Everything in CSS that fetches something or runs code. */
-const FETCHING_CSS = /url\(|image\(|image-set\(|expression\(|@import|behavior\s*:|-moz-binding|\\/i
+const FETCHING_CSS = /url\(|src\(|image\(|image-set\(|expression\(|@import|behavior\s*:|-moz-binding|\\/i
 
 /** Whether a value of a style stays with itself. */
 export const fetchesNothing = (css: string): boolean => !FETCHING_CSS.test(css)
+
+/**
+ * What documents and drawings look like. Nothing else of a foreign style stays: whatever has a place or a layer of its own
+ * could lie over the program and pass for it.
+ */
+const PAPER_LOOK = new RegExp(
+  `^\\s*(?:${[
+    '(?:font|text|border|margin|padding|list-style|fill|stroke|stop)(?:-[a-z-]+)?',
+    '(?:m(?:in|ax)-)?(?:width|height)|aspect-ratio|float|clear|display|visibility|opacity',
+    'color|background(?:-color)?|line-height|--lines|white-space|tab-size|(?:letter|word)-spacing',
+    '[a-z]+-(?:align|baseline)|baseline-shift|clip-rule|paint-order|shape-rendering',
+  ].join('|')})\\s*:[^{}]*$`,
+  'i',
+)
+
+/** Those that the document's own styles know; any other may be one of the program's. */
+const PAPER_CLASS =
+  /^(?:plain|bbt|dense|ans-(?:key|box|tln)|inline-img|qb-mblock|pr-(?:ring|ds)|language-[\w+#-]+)$/
+
+/** Of drawings: names a resource, which has to be one of the drawing's own. */
+const NAMES_RESOURCE = /^(?:fill|stroke|clip-path|mask|marker-(?:start|mid|end)|cursor)$/
+const OWN_RESOURCE = /url\(\s*["']?#[^()"'\\]*["']?\s*\)/g
 
 /**
  * Attributes lose their value when it holds what could end a comment or an element, as the formula "x∈[1;2]>0" does.
@@ -29,6 +51,8 @@ function harmless(name: string, value: string): string {
 export const withShortBlanks = (text: string): string =>
   text.replace(/((?:\s|&nbsp;){300})(?:\s|&nbsp;)+/g, '$1')
 
+const HTML = 'http://www.w3.org/1999/xhtml'
+
 /** An instance of its own: the hook binds nobody else. */
 const purify = DOMPurify(window)
 
@@ -44,13 +68,28 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
       attribute.keepAttr = isOwnPicture(value)
       break
     case 'style':
-      attribute.attrValue = value.split(';').filter(fetchesNothing).join(';')
+      attribute.attrValue = value
+        .split(';')
+        .filter((look) => PAPER_LOOK.test(look) && fetchesNothing(look))
+        .join(';')
+      attribute.keepAttr = attribute.attrValue !== ''
+      break
+    case 'class':
+      attribute.attrValue = value
+        .split(/\s+/)
+        .filter((name) => PAPER_CLASS.test(name))
+        .join(' ')
+      attribute.keepAttr = attribute.attrValue !== ''
+      break
+    case 'id':
+      // Of the parts of drawings, which name each other.
+      attribute.keepAttr = element.namespaceURI !== HTML && element.localName !== 'svg'
       break
     default:
       if (attribute.attrName.startsWith('data-'))
         attribute.attrValue = harmless(attribute.attrName, attribute.attrValue)
-      // Drawing attributes such as fill and clip-path may name a resource; within the drawing that is fine.
-      else if (/url\(\s*["']?(?!#|["']?#)/i.test(value)) attribute.keepAttr = false
+      else if (NAMES_RESOURCE.test(attribute.attrName))
+        attribute.keepAttr = fetchesNothing(value.replace(OWN_RESOURCE, ''))
   }
 })
 
@@ -58,6 +97,9 @@ purify.setConfig({
   USE_PROFILES: { html: true, svg: true },
   FORBID_TAGS: [
     'style',
+    'dialog',
+    'marquee',
+    'filter',
     'form',
     'input',
     'button',
@@ -70,7 +112,13 @@ purify.setConfig({
   ],
   // Of the columns of a table.
   ADD_ATTR: ['colwidth'],
-  FORBID_ATTR: ['srcset', 'background', 'poster', 'ping', 'action'],
+  FORBID_ATTR: [
+    ...['srcset', 'background', 'poster', 'ping', 'action', 'download'],
+    // What belongs to controls, or lies over others.
+    ...['role', 'tabindex', 'inert', 'slot', 'part', 'popover', 'popovertarget', 'command', 'commandfor'],
+    'filter',
+  ],
+  ALLOW_ARIA_ATTR: false,
 })
 
 const PICTURE = /data:image\/[\w+]+;base64,/g

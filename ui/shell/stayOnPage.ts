@@ -2,22 +2,33 @@
 const BROWSER_KEYS =
   /^(F1|F5|F7|ctrl\+(shift\+)?[nrtdhjuopsek]|ctrl\+shift\+Delete|alt\+Arrow(Left|Right)|alt\+Home)$/i
 
-/** Links to other places open outside, and no dropped file replaces the page. */
+/** What a browser opens in place of the page when it is dropped there. */
+const LEADS_AWAY = ['Files', 'text/uri-list']
+
+/** Links to other places open outside; neither they nor anything dropped replace the page. */
 export function stayOnPage(openLink: (address: string) => void): void {
   window.addEventListener('click', (event) => {
     const link = (event.target as Element | null)?.closest?.<HTMLAnchorElement>('a[href]')
-    if (!link || link.download || event.defaultPrevented) return
+    if (!link || event.defaultPrevented) return
+    const isOurs = link.origin === location.origin
+    if (link.download && isOurs) return
     event.preventDefault()
     // In a text that is being written a click only sets the caret, as in Word.
     const isMeant = !link.isContentEditable || event.ctrlKey
     // A file beside the Word file that a text came from is no place here.
-    if (isMeant && link.origin !== location.origin) openLink(link.href)
+    if (isMeant && !isOurs) openLink(link.href)
   })
 
-  // Whoever takes files has already said so by preventing the default.
+  // By whatever other road, such as a form.
+  window.navigation.addEventListener('navigate', (event) => {
+    if (new URL(event.destination.url).origin !== location.origin) event.preventDefault()
+  })
+
+  // Whoever takes files or links has already said so by preventing the default.
   for (const type of ['dragover', 'drop'] as const) {
     window.addEventListener(type, (event) => {
-      if (event.defaultPrevented || !event.dataTransfer?.types.includes('Files')) return
+      if (event.defaultPrevented || !event.dataTransfer?.types.some((type) => LEADS_AWAY.includes(type)))
+        return
       event.preventDefault()
       event.dataTransfer.dropEffect = 'none'
     })

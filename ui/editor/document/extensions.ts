@@ -69,6 +69,9 @@ const only = (fits: Record<string, Fits>) => ({
   },
 })
 
+/** It becomes a part of a class. */
+const isName: Fits = (value) => typeof value === 'string' && /^[\w+#-]+$/.test(value)
+
 const SIDES = ['left', 'center', 'right']
 
 /** No table of Word has more columns; a larger span would keep the window busy for ever. */
@@ -119,8 +122,11 @@ export function documentExtensions({ placeholder, onPages, pageCount }: Document
     }),
     Heading.extend(only({ level: isOneOf(1, 2, 3) })).configure({ levels: [1, 2, 3] }),
     OrderedList.extend(only({ start: isCount(0, 1e6), type: isText })),
-    CodeBlock.extend(only({ language: isText })),
-    Link.extend(only({ href: isText, target: isText, rel: isText, class: isText, title: isText })).configure({
+    CodeBlock.extend(only({ language: isName })),
+    // A class could be one of the program's, and lay the link over all of it.
+    Link.extend(
+      only({ href: isText, target: isText, rel: isText, class: isOneOf(), title: isText }),
+    ).configure({
       openOnClick: false,
       // "S.ABC" is a pyramid, though .abc is a domain.
       shouldAutoLink: (text) => /^(?:https?:|mailto:|www\.)|@/i.test(text),
