@@ -15,7 +15,8 @@ const POLICY = [
   "font-src 'self' data:",
   "media-src 'self' data: blob:",
   "worker-src 'self' blob:",
-  `frame-src 'self' data: blob: ${SEALED_ORIGIN}`,
+  // A page that a sealed frame makes of itself would have none of its rules.
+  `frame-src 'self' ${SEALED_ORIGIN}`,
   "object-src 'none'",
   "base-uri 'none'",
   "form-action 'none'",

@@ -1,4 +1,6 @@
 import { type ChildProcess, spawn } from 'node:child_process'
+import { createSocket } from 'node:dgram'
+import { once } from 'node:events'
 import { readdir, readFile } from 'node:fs/promises'
 import { get } from 'node:http'
 import { unzipSync } from 'fflate'
@@ -71,6 +73,52 @@ test('the same road, with downloads in place of folders', async () => {
   await openFile('Đề gốc.mathdoc', files['Đề gốc.mathdoc'])
   await seeCompletedExam(page)
   expect(complaints).toEqual([])
+})
+
+test('a simulation calls nobody, whatever frame it makes for it', async () => {
+  const line = createSocket('udp4').bind(0, '127.0.0.1')
+  let calls = 0
+  line.on('message', () => calls++)
+  await once(line, 'listening')
+  const call = `{
+    const call = new RTCPeerConnection({ iceServers: [{ urls: 'stun:127.0.0.1:${line.address().port}' }] })
+    call.createDataChannel('')
+    call.setLocalDescription()
+  }`
+  const within = JSON.stringify(`<script>${call}</script>`).replaceAll('</', '<\\/')
+  const framed = (frame: string) =>
+    `const frame = ${frame}; frame.srcdoc = ${within}; document.documentElement.append(frame)`
+  const roads = [
+    call,
+    framed(`document.createElement('iframe')`),
+    framed(`document.createElementNS('http://www.w3.org/1999/xhtml', 'a:iframe')`),
+    `location.href = 'data:text/html,' + encodeURIComponent(${within})`,
+    `location.href = URL.createObjectURL(new Blob([${within}], { type: 'text/html' }))`,
+  ]
+  const [sealed] = (await readdir('dist/web/assets')).filter((name) => name.startsWith('sealedPage'))
+  await visit()
+  await page.evaluate(
+    async ({ roads, sealed }) => {
+      const frames = roads.map((road) => {
+        const frame = document.createElement('iframe')
+        frame.setAttribute('sandbox', 'allow-scripts')
+        frame.src = `assets/${sealed}`
+        const become = () => frame.contentWindow!.postMessage({ page: `<script>${road}</script>` }, '*')
+        frame.addEventListener('load', become, { once: true })
+        document.body.append(frame)
+        return frame
+      })
+      await new Promise((resolve) => setTimeout(resolve, 3000))
+      for (const frame of frames) frame.remove()
+    },
+    { roads, sealed },
+  )
+  expect(calls).toBe(0)
+  complaints.length = 0
+  // A page of no frame is heard.
+  await page.evaluate(call)
+  await expect.poll(() => calls).toBeGreaterThan(0)
+  line.close()
 })
 
 test('no request ends the server', async () => {
