@@ -136,6 +136,33 @@ test('long chains, cycles and huge ranges have an answer', () => {
   }
 })
 
+test.each([
+  '@&@',
+  'CONCAT(@,@)',
+  'TEXTJOIN("",TRUE,@,@)',
+  'TEXTJOIN(@,FALSE,A1:A99)',
+  'SUBSTITUTE(@,"a",@)',
+  'SUBSTITUTE(@,"a",@&"a",1)',
+  'REPLACE(@,1,0,@)',
+  'REPT(@,999)',
+  'LEFT(@&@,9999999)',
+])('a text that grows from cell to cell fills no memory: =%s', (formula) => {
+  const engine = new FormulaEngine(
+    sheetOf({
+      A1: 'aa',
+      ...Object.fromEntries(
+        Array.from({ length: 60 }, (_, i) => [
+          `B${i + 2}`,
+          `=${formula.replaceAll('@', i ? `B${i + 1}` : 'A1')}`,
+        ]),
+      ),
+    }),
+  )
+  const longest = Array.from({ length: 60 }, (_, i) => engine.shown(`B${i + 2}`).length)
+  expect(Math.max(...longest)).toBeLessThan(32_768)
+  expect(engine.shown('B61')).toBe('#GIÁ TRỊ')
+})
+
 /** A sheet whose formulas mostly name cells before them, and sometimes each other. */
 function randomText(random: () => number, row: number): string {
   const cell = (within = 12) => cellAddress(Math.floor(random() * within), Math.floor(random() * 4))

@@ -148,10 +148,18 @@ const COMPARISONS: Record<string, (order: number) => boolean> = {
 export const holdsFor = (operator: string, a: Scalar, b: Scalar): boolean =>
   COMPARISONS[operator](compareValues(a, b))
 
+/** As in Excel. A formula that doubles longer ones soon fills the memory. */
+export const LONGEST_TEXT = 32_767
+
+export function short(text: string): string {
+  if (text.length > LONGEST_TEXT) throw WRONG_VALUE
+  return text
+}
+
 export function operate(operator: string, left: Scalar, right: Scalar): Scalar {
   switch (operator) {
     case '&':
-      return toText(left) + toText(right)
+      return short(toText(left) + toText(right))
     case '+':
       return finite(add(toNumber(left), toNumber(right)))
     case '-':

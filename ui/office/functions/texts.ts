@@ -5,7 +5,9 @@ import { type FormulaFunction, type FunctionTable, ofAll, ofValues } from '../fo
 import {
   blockOf,
   isTrue,
+  LONGEST_TEXT,
   type Operand,
+  short,
   sound,
   toNumber,
   toText,
@@ -22,27 +24,25 @@ function place(value: Value, least = 0): number {
   return number
 }
 
-/** The texts of all cells; where empty ones count too, a whole column would stop the window. */
+/** The texts of all cells, never more than a joined one may hold: a whole column of them would stop the window. */
 function textsIn(operands: readonly Operand[], hasEmpty: boolean): string[] {
   const texts: string[] = []
+  let length = 0
+  const take = (value: Value) => {
+    const text = toText(value)
+    length += text.length
+    if (length > LONGEST_TEXT || texts.length > LONGEST_TEXT) throw WRONG_VALUE
+    texts.push(text)
+  }
   for (const block of operands.map(blockOf)) {
     if (!hasEmpty) {
-      block.each((value) => texts.push(toText(value)))
+      block.each(take)
       continue
     }
-    if (block.rows * block.columns > LONGEST) throw WRONG_VALUE
     for (let row = 0; row < block.rows; row++)
-      for (let column = 0; column < block.columns; column++) texts.push(toText(block.at(row, column)))
+      for (let column = 0; column < block.columns; column++) take(block.at(row, column))
   }
   return texts
-}
-
-/** Longer texts no cell holds; a formula that doubles them soon fills the memory. */
-const LONGEST = 100_000
-
-function short(text: string): string {
-  if (text.length > LONGEST) throw WRONG_VALUE
-  return text
 }
 
 const joined = ofAll((operands) => short(textsIn(operands, false).join('')))
@@ -59,13 +59,17 @@ const finding = (find: (needle: string, within: string) => number) =>
 function substitute(text: Value, old: Value, next: Value, which?: Value): string {
   const [whole, wanted, instead] = [toText(text), toText(old), toText(next)]
   if (!wanted) return whole
-  if (which === undefined) return short(whole.replaceAll(wanted, () => instead))
+  if (which === undefined) {
+    const parts = whole.split(wanted)
+    if ((parts.length - 1) * instead.length > LONGEST_TEXT) throw WRONG_VALUE
+    return short(parts.join(instead))
+  }
   let at = -1
   for (let i = place(which, 1); i > 0; i--) {
     at = whole.indexOf(wanted, at < 0 ? 0 : at + wanted.length)
     if (at < 0) return whole
   }
-  return whole.slice(0, at) + instead + whole.slice(at + wanted.length)
+  return short(whole.slice(0, at) + instead + whole.slice(at + wanted.length))
 }
 
 /** "nguyễn văn an" as "Nguyễn Văn An". */
@@ -122,7 +126,7 @@ export const TEXTS: FunctionTable = {
   SUBSTITUTE: ofValues(3, 4, substitute),
   REPLACE: ofValues(4, 4, (text, start, count, next) => {
     const [whole, from] = [toText(text), place(start, 1) - 1]
-    return whole.slice(0, from) + toText(next) + whole.slice(from + place(count))
+    return short(whole.slice(0, from) + toText(next) + whole.slice(from + place(count)))
   }),
   REPT: ofValues(2, 2, (text, count) => short(toText(text).repeat(Math.min(MOST_COPIES, place(count))))),
   VALUE: ofValues(1, 1, (value) => {
