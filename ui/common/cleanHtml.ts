@@ -1,8 +1,5 @@
 import DOMPurify from 'dompurify'
-
-/** A picture that comes with the document; everything else would be fetched from somewhere. */
-export const isOwnPicture = (src: unknown): src is string =>
-  typeof src === 'string' && /^\s*data:image\/(png|jpeg|gif|webp|bmp|svg\+xml)[;,]/i.test(src)
+import { comesAlong, pictureLimits, TOO_LARGE_DRAWING, TOO_LARGE_PICTURE } from './ownPicture'
 
 const LINK = /^(https?:|mailto:|tel:|#)/i
 /** Everything in CSS that fetches something or runs code. */
@@ -56,6 +53,14 @@ const HTML = 'http://www.w3.org/1999/xhtml'
 /** An instance of its own: the hook binds nobody else. */
 const purify = DOMPurify(window)
 
+/** Of the text that is being cleaned. */
+let limits = pictureLimits()
+
+purify.addHook('uponSanitizeElement', (node, { tagName }) => {
+  if (tagName !== 'svg' || !(node instanceof Element) || node.parentElement?.closest('svg')) return
+  if (!limits.allowDrawing(node)) node.outerHTML = TOO_LARGE_DRAWING
+})
+
 purify.addHook('uponSanitizeAttribute', (element, attribute) => {
   const value = attribute.attrValue.trim()
   switch (attribute.attrName) {
@@ -65,7 +70,8 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
         element.localName === 'a' ? LINK.test(value) : /^#|^data:image\/(?!svg)/i.test(value)
       break
     case 'src':
-      attribute.keepAttr = isOwnPicture(value)
+      attribute.keepAttr = comesAlong(value)
+      if (attribute.keepAttr && !limits.allowPicture(value)) attribute.attrValue = TOO_LARGE_PICTURE
       break
     case 'style':
       attribute.attrValue = value
@@ -134,8 +140,11 @@ function takeOutPictures(html: string, pictures: string[]): string {
     const end = /[^A-Za-z\d+/=]/g
     end.lastIndex = start
     const to = end.exec(html)?.index ?? html.length
-    if (to - start < LARGE) continue
-    rest += `${html.slice(from, start)}~${pictures.push(html.slice(start, to)) - 1}~`
+    // What goes on behind another sign is looked at with the rest.
+    if (to - start < LARGE || !/["'>]/.test(html[to])) continue
+    rest += limits.allowPicture(html.slice(index, to))
+      ? `${html.slice(from, start)}~${pictures.push(html.slice(start, to)) - 1}~`
+      : html.slice(from, index) + TOO_LARGE_PICTURE
     from = to
   }
   return rest + html.slice(from)
@@ -148,6 +157,7 @@ function takeOutPictures(html: string, pictures: string[]): string {
  */
 export function cleanHtml(html: string): string {
   const pictures: string[] = []
+  limits = pictureLimits()
   return purify
     .sanitize(withShortBlanks(takeOutPictures(html, pictures).normalize()))
     .replace(/(?<=;base64,)~(\d+)~/g, (place, number) => pictures[number] ?? place)

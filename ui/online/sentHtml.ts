@@ -1,5 +1,5 @@
 import { toBase64 } from '../common/bytes'
-import { isOwnPicture } from '../common/cleanHtml'
+import { isOwnPicture } from '../common/ownPicture'
 import { readPictureFile } from '../common/pictures'
 import { FIGURE_TYPES } from '../editor/document/figureOffset'
 import { nodesToHtml } from '../editor/document/html'

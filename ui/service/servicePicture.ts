@@ -1,4 +1,4 @@
-import { isOwnPicture } from '../common/cleanHtml'
+import { isOwnPicture } from '../common/ownPicture'
 import { readPictureFile } from '../common/pictures'
 import { platformApi } from '../shell/platformApi'
 

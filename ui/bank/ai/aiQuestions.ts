@@ -1,5 +1,5 @@
-import { isOwnPicture } from '../../common/cleanHtml'
 import { fnv32 } from '../../common/fnv'
+import { isOwnPicture } from '../../common/ownPicture'
 import { isRecord } from '../../common/stored'
 import { foldText } from '../../common/vietnamese'
 import type { EditorHtml } from '../../editor/document/types'

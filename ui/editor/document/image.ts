@@ -1,5 +1,5 @@
 import { Image as BaseImage } from '@tiptap/extension-image'
-import { isOwnPicture } from '../../common/cleanHtml'
+import { isOwnPicture } from '../../common/ownPicture'
 import { isNumber, isOneOf, sound } from './attributes'
 import { cssPixels } from './lengths'
 import { framedView } from './pictureFrame'

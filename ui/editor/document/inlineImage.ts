@@ -1,5 +1,5 @@
 import { Node } from '@tiptap/core'
-import { isOwnPicture } from '../../common/cleanHtml'
+import { isOwnPicture } from '../../common/ownPicture'
 import { isNumber, isText, sound } from './attributes'
 import { pictureBaselineMm } from './equationBaseline'
 import { inlineFrame } from './inlineFrame'

@@ -3,6 +3,7 @@ import { Fragment, Mark, type Node, type NodeType, type Schema } from '@tiptap/p
 import { EditorState, Plugin, type Transaction } from '@tiptap/pm/state'
 import { fixTables } from '@tiptap/pm/tables'
 import { withShortBlanks } from '../../common/cleanHtml'
+import { comesAlong, pictureLimits } from '../../common/ownPicture'
 import { soundAttributes } from './attributes'
 import { changedBlocks } from './changedBlocks'
 import type { EditorNode } from './types'
@@ -85,12 +86,17 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
       return set
     }, Mark.none)
 
+  const limits = pictureLimits()
+  /** An empty place in its stead would say nothing. */
+  const isUnseen = (picture: unknown) =>
+    Boolean(picture) && !(comesAlong(picture) && limits.allowPicture(picture))
+
   const read = ({ type, attrs, content, marks, text }: EditorNode): Node[] => {
     if (type === 'text' && typeof text === 'string') {
       if (text) textBefore = text
       return text ? [schema.text(withShortBlanks(text), readMarks(marks))] : []
     }
-    const nodeType = schema.nodes[type]
+    const nodeType = isUnseen(attrs?.src) ? undefined : schema.nodes[type]
     if (!nodeType || nodeType.isText) onLost()
     const children = list(content).flatMap(read)
     if (!nodeType || nodeType.isText) return children

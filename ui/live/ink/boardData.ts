@@ -1,5 +1,5 @@
-import { isOwnPicture } from '../../common/cleanHtml'
 import { randomLetters } from '../../common/newId'
+import { isOwnPicture } from '../../common/ownPicture'
 import { isRecord, listOf } from '../../common/stored'
 
 /** What a lesson leaves on a document; its file keeps it as `live`. */

@@ -1,4 +1,5 @@
-import { cleanHtml, fetchesNothing, isOwnPicture } from '../../common/cleanHtml'
+import { cleanHtml, fetchesNothing } from '../../common/cleanHtml'
+import { isOwnPicture } from '../../common/ownPicture'
 import { isRecord, listOf } from '../../common/stored'
 import { isVideoName } from '../../common/videoText'
 import { readExams } from '../../service/onlineExams'

@@ -1,5 +1,5 @@
-import { isOwnPicture } from '../../common/cleanHtml'
 import { formatDecimal } from '../../common/numbers'
+import { isOwnPicture } from '../../common/ownPicture'
 import type { GameRank, TeamSnapshot } from '../../service/actions'
 import { Medal } from './Ranking'
 
