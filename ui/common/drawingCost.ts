@@ -5,7 +5,8 @@ const LAYERED = /(?:filter|mask|opacity|blend-mode)\s*:/i
 const HIDDEN = /\\[\da-z]/i
 /** Effects that reckon with all points around each point. */
 const SLOW = /^fe(?:Gaussian|Morph|Turb|Diffuse|Specular|Convolve)/
-const SLOW_PARTS = 200
+const slowSteps = ({ children }: Element) =>
+  [...children].filter(({ localName }) => SLOW.test(localName)).length
 /** A blur far around its drawing needs as much room. */
 const FAR = /(?:width|height):\s*\d{4}/
 const LOOKS = /^(?!data-|aria-|d$|points$)[\w-]+$|^xlink:href$/
@@ -31,7 +32,7 @@ export function drawingCost(drawing: Element): DrawingCost {
     if (before !== undefined) return before
     // What names itself isn't drawn.
     known.set(element, 0)
-    let parts = SLOW.test(element.localName) ? SLOW_PARTS : 1
+    let parts = element.localName === 'filter' ? slowSteps(element) ** 2 : 1
     for (const child of element.children) parts += drawn(child)
     const look = looks?.get(element) ?? lookOf(element)
     for (const [, id] of look.includes('#') ? look.matchAll(/#([^\s"');]+)/g) : []) {
