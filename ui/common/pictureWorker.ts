@@ -1,4 +1,5 @@
 import { toBase64 } from './bytes'
+import { pictureSize } from './pictureSize'
 
 /** Reads pictures beside the window, one at a time: a photo takes fifty megabytes while it is being read. */
 
@@ -20,7 +21,15 @@ export interface PictureFile {
 /** Where no more bytes are needed for the same look. */
 const HEAVY = 1_000_000
 
+/** A gigabyte while it is being read. */
+const MOST_POINTS = 2 ** 28
+/** Where cameras have told the size. */
+const HEAD = 2 ** 20
+
 async function read({ file, maxPixels, as }: PictureRequest): Promise<PictureFile> {
+  const head = atob(toBase64(new Uint8Array(await file.slice(0, HEAD).arrayBuffer())))
+  const [across, down] = pictureSize((length) => head.slice(0, length))
+  if (across * down > MOST_POINTS) throw new Error('Too large')
   const picture = await createImageBitmap(file)
   const { width, height } = picture
   const shrink = Math.min(1, maxPixels / Math.max(width, height))

@@ -1,4 +1,5 @@
 import { dataUrl } from './bytes'
+import { isOwnPicture } from './ownPicture'
 import type { PictureFile, PictureRequest } from './pictureWorker'
 
 /** Sharp in print over the whole width of a page; photos are larger and would make the file heavy. */
@@ -29,8 +30,10 @@ export function readPictureFile(
 }
 
 async function readDrawing(file: Blob): Promise<PictureFile | null> {
+  const src = await dataUrl(file)
+  if (!isOwnPicture(src)) return null
   const picture = new Image()
-  picture.src = await dataUrl(file)
+  picture.src = src
   return picture.decode().then(
     () => ({ src: picture.src, width: picture.naturalWidth, height: picture.naturalHeight }),
     () => null,

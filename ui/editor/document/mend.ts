@@ -87,17 +87,15 @@ export function readDocument(schema: Schema, stored: EditorNode): { doc: Node; l
     }, Mark.none)
 
   const limits = pictureLimits()
-  /** An empty place in its stead would say nothing. */
-  const isUnseen = (picture: unknown) =>
-    Boolean(picture) && !(comesAlong(picture) && limits.allowPicture(picture))
+  const isTooLarge = (picture: unknown) => comesAlong(picture) && !limits.allowPicture(picture)
 
   const read = ({ type, attrs, content, marks, text }: EditorNode): Node[] => {
     if (type === 'text' && typeof text === 'string') {
       if (text) textBefore = text
       return text ? [schema.text(withShortBlanks(text), readMarks(marks))] : []
     }
-    const nodeType = isUnseen(attrs?.src) ? undefined : schema.nodes[type]
-    if (!nodeType || nodeType.isText) onLost()
+    const nodeType = schema.nodes[type]
+    if (!nodeType || nodeType.isText || isTooLarge(attrs?.src)) onLost()
     const children = list(content).flatMap(read)
     if (!nodeType || nodeType.isText) return children
     return [

@@ -28,6 +28,10 @@ class OwnParts {
 
 /** Sharp enough to be printed: 216 pixels an inch. */
 const SCALE = 2.25
+/** A poster is drawn less sharply: a canvas takes four bytes for each. */
+const MOST_POINTS = 2 ** 26
+/** Larger pictures in a page are left out; a scanner's have half as many. */
+const MOST_IN_PICTURE = 2 ** 27
 
 /** The pages of a PDF file, read in a worker of the library's own. */
 export async function openPdfPages(data: ArrayBuffer): Promise<Pick<PageSource, 'pages' | 'draw'>> {
@@ -36,19 +40,22 @@ export async function openPdfPages(data: ArrayBuffer): Promise<Pick<PageSource, 
     BinaryDataFactory: OwnParts,
     useWorkerFetch: false,
     isEvalSupported: false,
+    maxImageSize: MOST_IN_PICTURE,
   }).promise
   return {
     pages: pdf.numPages,
     async draw(number) {
       const page = await pdf.getPage(Math.min(Math.max(number, 1), pdf.numPages))
       // A page's own measure is 1/72 inch.
-      const viewport = page.getViewport({ scale: (SCALE * 96) / 72 })
+      const { width, height } = page.getViewport({ scale: (SCALE * 96) / 72 })
+      const scale = SCALE * Math.min(1, Math.sqrt(MOST_POINTS / (width * height)))
+      const viewport = page.getViewport({ scale: (scale * 96) / 72 })
       const canvas = document.createElement('canvas')
       canvas.width = Math.round(viewport.width)
       canvas.height = Math.round(viewport.height)
       await page.render({ canvas, viewport }).promise
       page.cleanup()
-      return { canvas, scale: SCALE }
+      return { canvas, scale }
     },
   }
 }
