@@ -117,11 +117,13 @@ test('names that somebody gave to cells are read as those cells', async () => {
 })
 
 test('a CSV file holds what someone would type', async () => {
-  const text = 'Tên;Điểm;Ngày;SĐT\nAn;7,5;12/03/2009;0912345678\n'
+  const text = 'Tên;Điểm;Ngày;SĐT\nAn;7,5;12/03/2009;0912345678\nHà;6.125;;\n'
   const read = await readWorkbook(new TextEncoder().encode(text) as Uint8Array<ArrayBuffer>, { looks: true })
   const [{ sheet }] = fromWorkbook(read, true)
   const engine = new FormulaEngine(sheet)
-  expect(['B2', 'C2', 'D2'].map((address) => engine.value(address))).toEqual([7.5, 39884, '0912345678'])
+  expect(['B2', 'C2', 'D2', 'B3'].map((address) => engine.value(address))).toEqual([
+    ...[7.5, 39884, '0912345678', 6.125],
+  ])
 })
 
 test('a table for the document has merged titles, and none of the hidden rows', () => {

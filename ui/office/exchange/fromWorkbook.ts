@@ -4,6 +4,7 @@ import type { ReadCell, ReadSheet } from '../../common/workbook/readWorkbook'
 import { isUnderstood } from '../formula/engine'
 import { withoutNames } from '../formula/otherSheets'
 import { patternOf } from '../formula/parse'
+import { readAllTyped } from '../operations/typing'
 import { rangeText } from '../values/addresses'
 import {
   type CellStyle,
@@ -95,7 +96,7 @@ function fromSheet(read: ReadSheet, isTyped: boolean): Compared {
     ),
     freeze: read.frozen,
   }
-  return keepResults(sheet, read)
+  return keepResults(isTyped ? readAllTyped(sheet) : sheet, read)
 }
 
 export const fromWorkbook = (sheets: readonly ReadSheet[], isTyped: boolean): Compared[] =>

@@ -2,7 +2,7 @@ import { copiedCells } from '../../classes/grid/copiedCells'
 import type { FormulaEngine } from '../formula/engine'
 import { shiftCell } from '../operations/contents'
 import { unmerge } from '../operations/layout'
-import { readTyped } from '../operations/typing'
+import { typedReader } from '../operations/typing'
 import { rowsOf } from '../operations/visible'
 import { type Box, holds, parseRange, rangeText } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
@@ -73,6 +73,7 @@ export function pasteCells(
   const height = own ? own.cells.length : texts.length
   const width = own ? own.cells[0].length : Math.max(...texts.map((row) => row.length))
   const isOne = height === 1 && width === 1
+  const read = typedReader(sheet)
   const pasted = editCells(sheet, (put) => {
     const write = (row: number, column: number, i: number, j: number) => {
       const old = cellAt(sheet, row, column)
@@ -81,7 +82,7 @@ export function pasteCells(
         put(row, column, cell && shiftCell(cell, row - own.rows[i], column - own.box.c0 - j))
       } else if (texts[i][j] || old)
         put(row, column, {
-          v: readTyped(sheet, { r: row, c: column, v: texts[i][j] }),
+          v: read({ r: row, c: column, v: texts[i][j] }),
           ...(old?.s && { s: old.s }),
         })
     }

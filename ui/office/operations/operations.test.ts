@@ -178,6 +178,7 @@ test('among marks three decimals are no thousands', () => {
     expect(type(['Điểm GK'], v)).toBe(6.125)
     expect(type(['8', '7,5'], v)).toBe(6.125)
     expect(type(['Số lượng', '8', '7'], v)).toBe(6125)
+    expect(type(['Triệu đồng', '8', '7,5'], '1.250')).toBe(1250)
     expect(type(['Điểm thưởng', '8', '1200'], v)).toBe(6125)
   }
 })

@@ -15,8 +15,8 @@ const MARKS =
 /** "6.125" and "6,125", which elsewhere are thousands. */
 const THREE_DECIMALS = /^\s*(\d|10)[.,](\d{3})\s*$/
 
-/** Whether a column holds marks: none of its numbers is above 10, and its title or a fraction among them tells it. */
-function isMarkColumn(sheet: SheetModel, row: number, column: number): boolean {
+/** What tells that a column holds marks, where none of its numbers is above 10. */
+function signOfMarks(sheet: SheetModel, row: number, column: number): 'title' | 'fraction' | null {
   const start = sheet.freeze || (rowBelowTitles(sheet) ?? 0)
   let hasFraction = false
   for (let at = start; at < Math.min(sheet.cells.length, start + READ_ROWS); at++) {
@@ -24,21 +24,41 @@ function isMarkColumn(sheet: SheetModel, row: number, column: number): boolean {
     if (at === row || !cell || cell.v[0] === '=' || THREE_DECIMALS.test(cell.v)) continue
     const value = typedValue(cell)
     if (typeof value !== 'number') continue
-    if (value < 0 || value > HIGHEST_MARK) return false
+    if (value < 0 || value > HIGHEST_MARK) return null
     hasFraction ||= !Number.isInteger(value)
   }
   const isTitled = sheet.cells
     .slice(Math.max(0, row - READ_ROWS), row)
     .some((cells) => MARKS.test(foldText(cells?.[column]?.v ?? '')))
-  return hasFraction || isTitled
+  return isTitled ? 'title' : hasFraction ? 'fraction' : null
 }
 
-/** What someone typed, as his cell keeps it: 6.125 is a mark among marks. */
-export function readTyped(sheet: SheetModel, { r, c, v }: TypedCell): string {
-  const [, whole, decimals] = THREE_DECIMALS.exec(v) ?? []
-  const value = Number(`${whole}.${decimals}`)
-  return whole && value <= HIGHEST_MARK && isMarkColumn(sheet, r, c) ? typedNumber(value) : v
+/** How a sheet keeps what someone types or pastes: 6.125 is a mark among marks. Each column is looked at once. */
+export function typedReader(sheet: SheetModel): (typed: TypedCell) => string {
+  const known = new Map<number, ReturnType<typeof signOfMarks>>()
+  const isMark = ({ r, c, v }: TypedCell): boolean => {
+    if (!known.has(c)) known.set(c, signOfMarks(sheet, r, c))
+    // Among other small numbers "1.250" is a thousand and more: no fraction is written with a last 0.
+    return known.get(c) === 'title' || (known.get(c) === 'fraction' && !/0\s*$/.test(v))
+  }
+  return (typed) => {
+    const [, whole, decimals] = THREE_DECIMALS.exec(typed.v) ?? []
+    const value = Number(`${whole}.${decimals}`)
+    return whole && value <= HIGHEST_MARK && isMark(typed) ? typedNumber(value) : typed.v
+  }
 }
+
+/** The same for all texts of a sheet that came as typed. */
+export const readAllTyped = (sheet: SheetModel): SheetModel =>
+  editCells(sheet, (put) => {
+    const read = typedReader(sheet)
+    sheet.cells.forEach((cells, r) => {
+      cells?.forEach((cell, c) => {
+        const v = cell && read({ r, c, v: cell.v })
+        if (v !== cell?.v) put(r, c, { ...cell, v: v! })
+      })
+    })
+  })
 
 /** An apostrophe at the front says that all behind it is a text, as everywhere; it isn't part of it. */
 function markedText(v: string): SheetCell {
@@ -53,7 +73,7 @@ export function typeCell(sheet: SheetModel, typed: TypedCell): SheetModel {
   const old = cellAt(sheet, typed.r, typed.c)
   // A text that stays is no change, so a formula that came with a file keeps its value.
   if ((old?.v ?? '') === typed.v) return sheet
-  const { v, s } = /^'./.test(typed.v) ? markedText(typed.v) : { v: readTyped(sheet, typed), s: undefined }
+  const { v, s } = /^'./.test(typed.v) ? markedText(typed.v) : { v: typedReader(sheet)(typed), s: undefined }
   const look = old?.s || s ? { ...old?.s, ...s } : undefined
   return editCells(sheet, (put) =>
     put(typed.r, typed.c, v || look ? { v, ...(look && { s: look }) } : undefined),
