@@ -2,6 +2,7 @@
 // pembra-thcs.js, the exercise modules; tex/, TeX for figures; and web/, the user interface.
 // As a command it builds everything; with --outdated, as `buildOutdated` does, only what has changed.
 import { copyFileSync, cpSync, existsSync, readdirSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { basename } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { licencesOf, packageOf } from './licences.mjs'
 import { ensurePackages } from './packages.mjs'
@@ -42,8 +43,13 @@ const withoutUnused = {
 }
 
 const SHELL = {
-  // The second is what an installed program starts with, the third a thread of its own, on Windows.
-  entryPoints: ['shell/main.ts', 'shell/installed.ts', 'shell/host/desk/windowsThread.ts'],
+  // The second is what an installed program starts with. On Windows the third is a thread of its own, the last a program.
+  entryPoints: [
+    'shell/main.ts',
+    'shell/installed.ts',
+    'shell/host/desk/windowsThread.ts',
+    'shell/host/windowsAsker.ts',
+  ],
   entryNames: '[name]',
   outdir: 'dist',
   chunkNames: 'shell-[name]-[hash]',
@@ -96,7 +102,8 @@ async function buildShell() {
     if (file.startsWith('shell-')) rmSync(`dist/${file}`)
   }
   await build(SHELL)
-  for (const name of ['app-config.json', 'update-config.json']) copyFileSync(`shell/${name}`, `dist/${name}`)
+  for (const name of ['app-config.json', 'update-config.json', 'host/windowsAsker.manifest'])
+    copyFileSync(`shell/${name}`, `dist/${basename(name)}`)
 }
 
 export async function buildExercises(outfile = 'dist/pembra-thcs.js') {

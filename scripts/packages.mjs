@@ -41,8 +41,8 @@ export const PACKING = {
   'rsvg-convert': 'librsvg2-bin',
 }
 
-/** Installs those that are missing: on Debian, as root. */
-export function ensurePrograms(programs = TESTING) {
+/** Installs those that are missing: on Debian, as root. `files` of a package tell of what is no program. */
+export function ensurePrograms(programs = TESTING, files = []) {
   if (process.platform !== 'linux') {
     console.error('Việc này cần Linux, trên Windows là WSL.')
     process.exit(1)
@@ -50,6 +50,7 @@ export function ensurePrograms(programs = TESTING) {
   const missing = Object.entries(programs)
     .filter(([program]) => spawnSync('which', [program]).status !== 0)
     .map(([, name]) => name)
+    .concat(files.filter(({ file }) => !existsSync(file)).map(({ name }) => name))
   if (!missing.length) return
   if (process.getuid?.() !== 0 || spawnSync('which', ['apt-get']).status !== 0) {
     console.error(`Còn thiếu các gói: ${missing.join(', ')}`)

@@ -20,8 +20,8 @@ const removeFolder = (path: string) => rm(path, { recursive: true, force: true, 
  * files damaged, after a power cut say, begins with empty ones. A copy is made while no engine runs, and replaces the
  * one before only when the next start has found everything.
  */
-export function databaseCopies(userData: string) {
-  const own = join(userData, 'engine', 'Default', 'IndexedDB')
+export function databaseCopies(userData: string, profile: string) {
+  const own = join(profile, 'Default', 'IndexedDB')
   const copies = join(userData, 'databases')
   const latest = join(copies, 'latest')
   const sound = join(copies, 'sound')

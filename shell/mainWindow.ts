@@ -90,9 +90,14 @@ export function createMainWindow(services: MainWindowServices) {
       const left = await finishPage()
       if (left === 'stay') return onStay()
       if (left === 'close') return (await window()).close()
-      const answer = await dialogs.ask({
+      const question = {
         text: 'Tài liệu có thay đổi chưa được lưu.',
         buttons: ['Lưu', 'Không lưu', 'Hủy'],
+      }
+      // Where no dialog can be shown it is saved: then the page tells what is wrong, if anything is.
+      const answer = await dialogs.ask(question).catch((error) => {
+        console.error('dialogs', error)
+        return 0
       })
       if (answer === 2 || (answer === 0 && !(await savePage()))) return onStay()
       if (answer === 1) throwAway()

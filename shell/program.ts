@@ -15,6 +15,7 @@ import type { Dialogs } from './host/dialogs'
 import { createDoors } from './host/doors'
 import { type Launched, type LaunchOptions, launch } from './host/launch'
 import { printHtml } from './host/printHtml'
+import { profileFolder } from './host/profile'
 import { openOutside as openWithSystem } from './host/run'
 import { systemDialogs } from './host/systemDialogs'
 import { takeMainWindow } from './host/window'
@@ -74,7 +75,7 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
   const protection = systemProtection()
   const autosave = autosaveHandlers(userData)
   const settings = settingsCopy(userData)
-  const databases = databaseCopies(userData)
+  const databases = databaseCopies(userData, profileFolder(options.engine, userData))
   const videoFolder = join(userData, 'videos')
   const videos = videoStore(videoFolder, server.share(videoFolder), async () => autosave.readAutosave())
   const main = createMainWindow({

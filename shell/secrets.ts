@@ -1,7 +1,8 @@
 import { createCipheriv, createDecipheriv, randomBytes } from 'node:crypto'
 import { mkdir, readFile } from 'node:fs/promises'
 import { dirname } from 'node:path'
-import { powershell, run } from './host/run'
+import { askWindows } from './host/askWindows'
+import { run } from './host/run'
 import { layAside, writeSafely } from './safeWrite'
 
 /** One stored secret: `e` tells whether `v` is encrypted by the system's own protection, or only base64. */
@@ -25,19 +26,14 @@ export interface Protection {
 }
 
 const windowsProtection = (): Protection => {
-  const call = async (method: 'Protect' | 'Unprotect', bytes: Buffer) => {
-    const script = `
-      Add-Type -AssemblyName System.Security
-      $bytes = [Convert]::FromBase64String($json)
-      $done = [Security.Cryptography.ProtectedData]::${method}($bytes, $null, 'CurrentUser')
-      [Console]::Out.Write([Convert]::ToBase64String($done))`
-    const { code, output } = await powershell(script, bytes.toString('base64'))
-    return code === 0 && output ? Buffer.from(output, 'base64') : null
+  const call = async (is: 'protect' | 'unprotect', bytes: Buffer) => {
+    const done = await askWindows({ is, bytes: bytes.toString('base64') }).catch(() => null)
+    return done === null ? null : Buffer.from(done, 'base64')
   }
   return {
-    encrypt: (secret) => call('Protect', secret),
+    encrypt: (secret) => call('protect', secret),
     async decrypt(sealed) {
-      const secret = await call('Unprotect', sealed)
+      const secret = await call('unprotect', sealed)
       // Windows gives the same answer for a damaged secret and for one whose user has another password just now.
       if (!secret) throw new LockedSecret()
       return secret

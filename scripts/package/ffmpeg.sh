@@ -18,9 +18,9 @@ apt-get -qq "${lists[@]}" update
 found=$(apt-get -qq "${lists[@]}" source --print-uris ffmpeg x264 | sed -n "s/^'\([^']*\.dsc\)'.*/\1/p")
 [ "$found" != "$(cat sources.txt 2> /dev/null)" ] || exit 0
 
-rm -rf work && mkdir work && cd work
+rm -rf made && mkdir made && cd made
 apt-get -qq "${lists[@]}" source ffmpeg x264
-out=$here/work/out cross=x86_64-w64-mingw32
+out=$here/made/out cross=x86_64-w64-mingw32
 mkdir -p "$out/include" "$out/lib/pkgconfig"
 (
   cd x264-*/
@@ -43,5 +43,5 @@ PKG_CONFIG_LIBDIR=$out/lib/pkgconfig ./configure --arch=x86_64 --target-os=mingw
   --extra-ldflags=-static --extra-cflags="-I$out/include"
 make -j"$(nproc)" ffmpeg.exe
 mv ffmpeg.exe "$here/"
-cd "$here" && rm -rf work
+cd "$here" && rm -rf made
 echo "$found" > sources.txt

@@ -17,7 +17,6 @@ export const SYSTEMS = {
       'node-screenshots-win32-x64-msvc': /./,
       'uiohook-napi': /^(package\.json|LICENSE|dist\/index\.js|prebuilds\/win32-x64\/.*)$/,
       'node-gyp-build': /./,
-      '@ffmpeg-installer/win32-x64': /./,
     },
   },
   linux: {

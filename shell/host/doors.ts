@@ -82,7 +82,7 @@ export function createDoors({ http }: Server): OpenDoor {
       send(door, [id, await answer(door, name, args)])
     } catch (error) {
       console.error(name, error)
-      send(door, [id, null, String(error)])
+      send(door, [id, null, (error instanceof Error && error.message) || String(error)])
     }
   }
 

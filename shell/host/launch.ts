@@ -1,10 +1,9 @@
-import { join } from 'node:path'
 import { SEALED_HOST } from '../../bridge/sealed'
 import { databaseCopies } from '../databases'
 import { keepPrivate } from '../userData'
 import { type Engine, engineArgs, startEngine } from './engine'
 import { reachingOnly } from './network'
-import { prepareProfile } from './profile'
+import { prepareProfile, profileFolder } from './profile'
 import { HOST, ORIGIN, type Server, startServer } from './server'
 
 export interface LaunchOptions {
@@ -33,13 +32,13 @@ export async function launch({
   userData,
   moreEngineArgs = [],
 }: LaunchOptions): Promise<Launched> {
-  const profile = join(userData, 'engine')
+  const profile = profileFolder(engine, userData)
   // What can't be made is told of by the next step; on Windows the user's folders are private anyway.
   await keepPrivate(userData).catch(() => {})
   const [server] = await Promise.all([
     startServer(pages),
     prepareProfile(profile),
-    databaseCopies(userData).copyIfMissing(),
+    databaseCopies(userData, profile).copyIfMissing(),
   ])
   const place = `127.0.0.1:${server.port}`
   const toServer = reachingOnly({ [HOST]: place, [SEALED_HOST]: place }, VOICES)

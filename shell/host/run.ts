@@ -15,9 +15,8 @@ export function run(program: string, args: string[], input = '', signal?: AbortS
       stdio: ['pipe', 'pipe', 'ignore'],
       windowsHide: true,
       signal,
-      // Dialogs are shown in the program's own language. Who started us from a newer PowerShell hands its modules down,
-      // which the one of Windows can't load.
-      env: { ...process.env, LANGUAGE: 'vi', PSModulePath: undefined },
+      // Dialogs are shown in the program's own language.
+      env: { ...process.env, LANGUAGE: 'vi' },
     })
     const chunks: Buffer[] = []
     child.stdout.on('data', (chunk) => chunks.push(chunk))
@@ -27,23 +26,6 @@ export function run(program: string, args: string[], input = '', signal?: AbortS
     child.stdin.on('error', () => {})
     child.stdin.end(input)
   })
-}
-
-/**
- * Runs a script of ours in Windows PowerShell, with `input` as its variable $json. PowerShell reads its
- * input in the console's old encoding, so only plain letters go in.
- */
-export function powershell(script: string, input: string): Promise<Finished> {
-  const text = `
-    $ErrorActionPreference = 'Stop'
-    $json = "$input"
-    [Console]::OutputEncoding = New-Object Text.UTF8Encoding $false
-    ${script}`
-  return run(
-    'powershell.exe',
-    ['-NoProfile', '-STA', '-EncodedCommand', Buffer.from(text, 'utf16le').toString('base64')],
-    input.replace(/[^\0-~]/g, (c) => `\\u${c.charCodeAt(0).toString(16).padStart(4, '0')}`),
-  )
 }
 
 /** Opens a file, a folder or an address with the system's own program for it. */

@@ -1,7 +1,7 @@
 import type { Dialogs } from './dialogs'
-import { powershellDialogs } from './powershellDialogs'
+import { windowsDialogs } from './windowsDialogs'
 import { zenityDialogs } from './zenityDialogs'
 
 /** `enginePid` tells whose windows the dialogs stand over. */
 export const systemDialogs = (enginePid: number): Dialogs =>
-  process.platform === 'win32' ? powershellDialogs(enginePid) : zenityDialogs
+  process.platform === 'win32' ? windowsDialogs(enginePid) : zenityDialogs

@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { homedir } from 'node:os'
 import { join } from 'node:path'
-import { powershell } from './run'
+import { askWindows } from './askWindows'
 
 const FOLDERS = ['Documents', 'Pictures', 'Videos', 'Downloads'] as const
 type UserFolder = (typeof FOLDERS)[number]
@@ -20,9 +20,5 @@ export function desktopFolder(folder: UserFolder): string {
 /** Where the user keeps such files; it may not be there yet. */
 export async function userFolder(folder: UserFolder): Promise<string> {
   if (process.platform !== 'win32') return desktopFolder(folder)
-  const { output } = await powershell(
-    '[Console]::Out.Write([Environment]::GetFolderPath($json))',
-    `My${folder}`,
-  )
-  return output || join(homedir(), folder)
+  return (await askWindows({ is: 'folder', name: folder }).catch(() => null)) ?? join(homedir(), folder)
 }

@@ -105,6 +105,9 @@ async function copyPng(base64: string): Promise<void> {
   await navigator.clipboard.write([new ClipboardItem({ 'image/png': picture })])
 }
 
+const NO_WINDOW =
+  'Trình duyệt trên máy này không mở được cửa sổ cho phần mềm. Thầy/cô khởi động lại máy; nếu vẫn vậy thì cài Google Chrome hoặc Microsoft Edge, rồi mở lại phần mềm.'
+
 /** The window that the engine opens at its start. */
 const firstWindow = (engine: Engine): Promise<string> =>
   new Promise((resolve, reject) => {
@@ -114,7 +117,8 @@ const firstWindow = (engine: Engine): Promise<string> =>
     }
     engine.on('Target.targetCreated', take)
     engine.on('Target.targetInfoChanged', take)
-    engine.send('Target.setDiscoverTargets', { discover: true }).catch(reject)
+    engine.send('Target.setDiscoverTargets', { discover: true }).catch(() => reject(new Error(NO_WINDOW)))
+    engine.ended.then(() => reject(new Error(NO_WINDOW)))
   })
 
 /** Closes each window that a page opens, but for the preview; what addresses they were for is told. */

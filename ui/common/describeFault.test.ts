@@ -47,7 +47,7 @@ test('the kind of a fault and its place in the code are told', () => {
   const broken = () => (undefined as unknown as { length: number }).length
   const full = Object.assign(new Error('ENOSPC: no space left, write'), { code: 'ENOSPC', syscall: 'write' })
   expect(describeFault(['files:open', caught(broken)])).toMatch(
-    /^files:open \| TypeError \(Cannot read properties of undefined\) < .*fault\.test\.ts:\d+:\d+/,
+    /^files:open \| TypeError \(Cannot read properties of undefined\) < .*describeFault\.test\.ts:\d+:\d+/,
   )
   expect(describeFault([full])).toMatch(/^Error ENOSPC write < /)
 })

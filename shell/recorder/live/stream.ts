@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { type LiveStat, type RecFileRequest, TOO_SLOW } from '../../../bridge/recorder'
 import type { Output } from '../output'
 import { openCopy } from './copy'
-import { encArgs, ffmpegPath, hurry } from './ffmpeg'
+import { encArgs, ffmpegPath, hurry, pixelsFor } from './ffmpeg'
 import { faultLines, liveError, progressOf, readLines, streamMeter } from './progress'
 import type { LiveTarget } from './target'
 
@@ -34,7 +34,7 @@ function encoderArgs(request: RecFileRequest, enc: string): string[] {
     ...['-g', gap, '-keyint_min', gap, '-r', String(fps)],
     // The screen comes at a changing pace: picture and sound would drift apart.
     ...['-vsync', 'cfr', '-af', 'aresample=async=1:min_hard_comp=0.100000:first_pts=0'],
-    ...['-max_muxing_queue_size', '2048', '-pix_fmt', enc === 'h264_qsv' ? 'nv12' : 'yuv420p'],
+    ...['-max_muxing_queue_size', '2048', '-pix_fmt', pixelsFor(enc)],
     ...['-flags', '+global_header', '-c:a', 'aac', '-b:a', '128k', '-ar', '48000', '-ac', '2'],
     ...['-map', '0:v:0', '-map', audio ? '0:a:0' : '1:a:0', ...(audio ? [] : ['-shortest'])],
     ...['-f', 'nut', 'pipe:1'],
