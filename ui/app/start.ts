@@ -1,7 +1,6 @@
 import type { OpenedFile } from '../../bridge/files'
 import { heedDoubleClicks } from '../common/doubleClicks'
 import { areWordsHeld, holdKeys, isWord } from '../common/heldKeys'
-import { completeShortYears } from '../common/shortYears'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
@@ -38,7 +37,6 @@ export function start(app: App): () => void {
   const stops = [
     installPageIme(),
     heedDoubleClicks(),
-    completeShortYears(),
     startAutosave(app),
     obeyKeys(app),
     keepFocusInText(app),

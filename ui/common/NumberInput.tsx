@@ -13,8 +13,6 @@ export interface NumberInputProps<E> extends FieldProps<number | E> {
   hasDecimals?: boolean
   /** What the arrow keys add and take away. */
   step?: number
-  /** Why a number within the limits can't stand here, if so. */
-  faultOf?: (value: number) => string | false
 }
 
 function limits(least: number, most: number): string {
@@ -27,15 +25,7 @@ function limits(least: number, most: number): string {
 
 /** A count or a measure, from `least` (none) to `most`. */
 export function NumberInput<E extends number | null = number>(props: NumberInputProps<E>) {
-  const {
-    least = 0,
-    most = Number.POSITIVE_INFINITY,
-    unit = '',
-    hasDecimals,
-    step = 1,
-    faultOf,
-    ...field
-  } = props
+  const { least = 0, most = Number.POSITIVE_INFINITY, unit = '', hasDecimals, step = 1, ...field } = props
   const read = (text: string): Reading<number> => {
     const minutes = unit === 'phút' ? typedMinutes(text) : null
     const typed = foldText(text)
@@ -45,8 +35,7 @@ export function NumberInput<E extends number | null = number>(props: NumberInput
     const whole = readings.filter((value) => hasDecimals || Number.isInteger(value))
     if (!whole.length) return { fault: 'Chỉ nhận số nguyên.' }
     const value = whole.find((value) => value >= least && value <= most)
-    const fault = value === undefined ? limits(least, most) : faultOf?.(value)
-    return fault ? { fault } : { value: value! }
+    return value === undefined ? { fault: limits(least, most) } : { value }
   }
   const keyDown = (event: KeyboardEvent<HTMLInputElement>) => {
     props.onKeyDown?.(event)
@@ -54,7 +43,8 @@ export function NumberInput<E extends number | null = number>(props: NumberInput
     if (!way || event.defaultPrevented) return
     event.preventDefault()
     const next = Number(((field.value ?? 0) + way).toFixed(6))
-    field.onChange(Math.min(most, Math.max(least, next)))
+    const within = Math.min(most, Math.max(least, next))
+    if (!field.faultOf?.(within)) field.onChange(within)
   }
   return (
     <TypedInput<number | E>

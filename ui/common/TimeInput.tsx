@@ -5,6 +5,8 @@ import { shownTime, typedTime } from './times'
 export const TimeInput = (field: FieldProps<string>) => (
   <TypedInput
     placeholder="17h00"
+    // "1" may become 17h30.
+    waits
     {...field}
     read={(text) => {
       const value = typedTime(text)

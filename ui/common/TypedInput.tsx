@@ -8,6 +8,8 @@ export interface FieldProps<T> extends Omit<ComponentProps<'input'>, 'type' | 'v
   onChange: (value: T) => void
   /** What an empty field means; without it something has to stand there. */
   empty?: T
+  /** Why a value that can be read can't stand here, if so. */
+  faultOf?: (value: T) => string | false
   /** The value is handed on only when the field is left: much is done with it. */
   waits?: boolean
 }
@@ -20,14 +22,17 @@ interface TypedInputProps<T> extends FieldProps<T> {
 
 /** A line that keeps the rule of `useTyping`. What is typed takes the place of all that stood there. */
 export function TypedInput<T extends string | number | null>(props: TypedInputProps<T>) {
-  const { value, onChange, empty, waits, read, write, onFocus, onKeyDown, onBlur, ...others } = props
+  const { value, onChange, empty, waits, faultOf, read, write, onFocus, onKeyDown, onBlur, ...others } = props
   const { field, fault } = useTyping<T>({
     value,
     onChange,
     read: (text, isLeft) => {
       if (waits && !isLeft) return { fault: '' }
-      if (text.trim()) return read(text, isLeft)
-      return empty === undefined ? { fault: 'Chỗ này không để trống được.' } : { value: empty }
+      if (!text.trim())
+        return empty === undefined ? { fault: 'Chỗ này không để trống được.' } : { value: empty }
+      const reading = read(text, isLeft)
+      const fault = 'value' in reading && faultOf?.(reading.value)
+      return fault ? { fault } : reading
     },
     write: (value) => (value === empty ? '' : write(value)),
   })

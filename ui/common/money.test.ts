@@ -11,6 +11,8 @@ test('amounts are read as people write and say them', () => {
     '1500000.00': null,
     '500,0000': null,
     '1.5tr': 1_500_000,
+    '400k/tháng': 400_000,
+    '400.000 đồng một tháng': 400_000,
     '350k': 350_000,
     '15tr': 15_000_000,
     '1tr5': 1_500_000,

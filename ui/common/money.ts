@@ -25,10 +25,11 @@ function sizeOf(digits: string): number {
 
 /**
  * An amount as people write and say it: "1.500.000", "350k", "1tr5", "2 triệu rưỡi", "1,2 tỷ". Where a digit came or
- * went, the dots stand wrong and mean the same: "500.0000" is five million.
+ * went, the dots stand wrong and mean the same: "500.0000" is five million. A fee may be "400k/tháng".
  */
 export function parseMoney(text: string): number | null {
-  const [, sign, typed] = /^([+\-−]?)(.*)$/.exec(foldVietnamese(text).replace(/\s+|₫|(dong|vnd|d)\s*$/g, ''))!
+  const folded = foldVietnamese(text).replace(/\s+|₫|(\/|mot|moi|1)\s*thang\s*$/g, '')
+  const [, sign, typed] = /^([+\-−]?)(.*?)(?:dong|vnd|d)?$/.exec(folded)!
   const [, size, unit, rest] = SAID.exec(typed) ?? []
   const whole = unit ? Number(size.replace(/\.(?=\d{3}(?:\D|$))/g, '').replace(',', '.')) : sizeOf(typed)
   const part = rest === 'ruoi' ? 0.5 : Number(`0.${rest || 0}`)

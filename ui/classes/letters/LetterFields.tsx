@@ -1,3 +1,4 @@
+import { DateInput } from '../../common/DateInput'
 import { setLetterOptions, usualPeriods } from './options'
 
 interface PeriodFieldsProps {
@@ -24,21 +25,11 @@ export const PeriodFields = ({ from, to, schoolYear }: PeriodFieldsProps) => (
     </div>
     <label className="field">
       Từ ngày
-      <input
-        type="date"
-        lang="vi"
-        value={from}
-        onChange={(event) => setLetterOptions({ from: event.target.value })}
-      />
+      <DateInput empty="" value={from} onChange={(from) => setLetterOptions({ from })} />
     </label>
     <label className="field">
       Đến ngày
-      <input
-        type="date"
-        lang="vi"
-        value={to}
-        onChange={(event) => setLetterOptions({ to: event.target.value })}
-      />
+      <DateInput empty="" value={to} onChange={(to) => setLetterOptions({ to })} />
     </label>
   </fieldset>
 )

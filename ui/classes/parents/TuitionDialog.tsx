@@ -1,20 +1,18 @@
 import { useState } from 'react'
+import { AmountInput } from '../../common/AmountInput'
 import { copyText } from '../../common/copyText'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { formatNumber } from '../../common/numbers'
 import { useStore } from '../../common/store'
 import { useServiceAddress } from '../../service/useServiceAddress'
 import { editSettings } from '../book/classBook'
 import { distinctClassNames } from '../book/pupils'
 import { useBook } from '../screen/screen'
 import { pageUrl, parentsPage } from '../sync/links'
-import { BANKS, bankAddress, readAmount, readTuition, type TuitionForm, tuitionForm } from './tuition'
+import { BANKS, bankAddress, readTuition, type TuitionForm, tuitionForm } from './tuition'
 import './parents.css'
 import './tuition.css'
-
-const shownAmount = (text = '') => (text ? formatNumber(readAmount(text)) : '')
 
 /** Parents pay by a transfer that the bank reports, which marks the month as paid. */
 export function TuitionDialog({ onClose }: { onClose: () => void }) {
@@ -92,7 +90,7 @@ export function TuitionDialog({ onClose }: { onClose: () => void }) {
             Số tài khoản
             <input
               type="text"
-              inputMode="numeric"
+              data-noime
               data-autofocus
               value={form.acc}
               onChange={(event) => set({ acc: event.target.value })}
@@ -133,20 +131,19 @@ function Fees({ form, set }: { form: TuitionForm; set: (patch: Partial<TuitionFo
       <div className="fees">
         <label className="fee">
           Mọi lớp
-          <input
-            type="text"
-            inputMode="numeric"
+          <AmountInput
             placeholder="VD: 400.000"
-            value={shownAmount(everywhere)}
-            onChange={(event) => set({ everywhere: event.target.value })}
+            empty={0}
+            value={everywhere}
+            onChange={(everywhere) => set({ everywhere })}
           />
         </label>
         <button
           type="button"
           title="Ghi số này cho mọi lớp"
           onClick={() => {
-            if (!readAmount(everywhere)) return
-            set({ fees: Object.fromEntries(classes.map(({ id }) => [id, everywhere])), everywhere: '' })
+            if (!everywhere) return
+            set({ fees: Object.fromEntries(classes.map(({ id }) => [id, everywhere])), everywhere: 0 })
           }}
         >
           Áp dụng
@@ -156,12 +153,11 @@ function Fees({ form, set }: { form: TuitionForm; set: (patch: Partial<TuitionFo
         {[...distinctClassNames({ classes })].map(([id, name]) => (
           <label key={id} className="fee">
             Lớp {name}
-            <input
-              type="text"
-              inputMode="numeric"
+            <AmountInput
               placeholder="0 = không thu"
-              value={shownAmount(fees[id])}
-              onChange={(event) => set({ fees: { ...fees, [id]: event.target.value } })}
+              empty={null}
+              value={fees[id] ?? null}
+              onChange={(fee) => set({ fees: { ...fees, [id]: fee ?? 0 } })}
             />
           </label>
         ))}

@@ -1,4 +1,3 @@
-import { parseMoney } from '../../common/money'
 import { readSetting, writeSetting } from '../../shell/settings'
 import type { BookClass, TuitionSettings } from '../book/types'
 
@@ -34,24 +33,15 @@ export const BANKS: readonly [bin: string, name: string][] = [
   ['963388', 'Timo'],
 ]
 
-/** A fee as it was typed, also "400k/tháng" and "400.000 đồng một tháng"; 0 for nothing. */
-export function readAmount(text: string): number {
-  const [amount] = text.split(/\/|(?:một|mỗi|1)\s+tháng/iu)
-  return parseMoney(amount) ?? Number(amount.replace(/\D/g, ''))
-}
-
 /** What stands in the dialog. */
-export interface TuitionForm extends Omit<TuitionSettings, 'fees'> {
-  /** As typed, by class; a class that nobody has looked at is missing. */
-  fees: Record<string, string>
-  /** For every class that is missing. */
-  everywhere: string
+export interface TuitionForm extends TuitionSettings {
+  /** For every class that nobody has looked at: it is missing among the fees. */
+  everywhere: number
 }
 
 export const tuitionForm = (stored: TuitionSettings | undefined): TuitionForm => ({
-  ...(stored ?? { on: true, bin: BANKS[0][0], acc: '', holder: '', bonus: true }),
-  fees: Object.fromEntries(Object.entries(stored?.fees ?? {}).map(([id, fee]) => [id, String(fee)])),
-  everywhere: '',
+  ...(stored ?? { on: true, bin: BANKS[0][0], acc: '', holder: '', bonus: true, fees: {} }),
+  everywhere: 0,
   key: stored?.key || ownKey(),
 })
 
@@ -62,9 +52,7 @@ export function readTuition(form: TuitionForm, classes: readonly BookClass[]): T
   const holder = others.holder.trim().toUpperCase()
   // A fee of 0 is kept: that class is free, and stays so.
   const fees = Object.fromEntries(
-    classes
-      .filter(({ id }) => id in typed || readAmount(everywhere))
-      .map(({ id }) => [id, readAmount(typed[id] ?? everywhere)]),
+    classes.filter(({ id }) => id in typed || everywhere).map(({ id }) => [id, typed[id] ?? everywhere]),
   )
   if (others.on && (!acc || !holder)) return 'Thầy/cô chưa nhập số tài khoản hoặc tên chủ tài khoản.'
   if (others.on && !Object.values(fees).some((fee) => fee > 0))

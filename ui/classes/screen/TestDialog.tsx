@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { agree } from '../../common/ask'
+import { DateInput } from '../../common/DateInput'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { editBook } from '../book/classBook'
 import type { BookTest } from '../book/types'
@@ -78,7 +79,7 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
         </label>
         <label className="field">
           Ngày
-          <input type="date" lang="vi" value={date} onChange={(event) => setDate(event.target.value)} />
+          <DateInput value={date} onChange={setDate} />
         </label>
         <label className="field">
           Hệ số

@@ -1,9 +1,9 @@
 import { agree } from '../../common/ask'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
-import { notify } from '../../common/notice'
+import { TimeInput } from '../../common/TimeInput'
+import { shownTime } from '../../common/times'
 import { asKind, meetingsOn, movedTo, oneMeetingMore, toggled } from './changes'
-import { TimeField } from './TimeField'
 import {
   busyKey,
   type FixedMeeting,
@@ -12,7 +12,6 @@ import {
   LONG_DAYS,
   minutesOf,
   SHORT_DAYS,
-  shownTime,
   type TeachClass,
   type TeachWeek,
   WEEK_DAYS,
@@ -103,10 +102,6 @@ const USUAL = [
 function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedMeeting[]): void }) {
   const change = (i: number, patch: Partial<FixedMeeting>) =>
     onChange(cls.fixed.with(i, { ...cls.fixed[i], ...patch }))
-  const endAt = (i: number, end: string) => {
-    if (minutesOf(end) > minutesOf(cls.fixed[i].start)) change(i, { end })
-    else notify('Giờ kết thúc phải sau giờ bắt đầu.')
-  }
   return (
     <>
       {cls.fixed.map(({ day, start, end }, i) => (
@@ -122,13 +117,20 @@ function FixedHours({ cls, onChange }: { cls: TeachClass; onChange(fixed: FixedM
               </option>
             ))}
           </select>
-          <TimeField
-            label="Bắt đầu"
+          <TimeInput
+            className="time"
+            aria-label="Bắt đầu"
             value={start}
             onChange={(start) => change(i, movedTo(cls.fixed[i], start))}
           />
           –
-          <TimeField label="Kết thúc" value={end} onChange={(end) => endAt(i, end)} />
+          <TimeInput
+            className="time"
+            aria-label="Kết thúc"
+            value={end}
+            faultOf={(end) => minutesOf(end) <= minutesOf(start) && 'Giờ kết thúc phải sau giờ bắt đầu.'}
+            onChange={(end) => change(i, { end })}
+          />
           <IconButton icon="close" title="Xóa buổi" onClick={() => onChange(cls.fixed.toSpliced(i, 1))} />
         </div>
       ))}

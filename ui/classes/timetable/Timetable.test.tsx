@@ -3,12 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { addFrame, movedTo, oneMeetingMore, removeFrame } from './changes'
 import Timetable from './Timetable'
-import { busyKey, EMPTY_WEEK, exampleWeek, readTime } from './week'
-
-test('times are read as teachers write them', () => {
-  const texts = ['17h30', '1730', '9.30', '930', ' 7 ', '25', '17h', 'sáng']
-  expect(texts.map(readTime)).toEqual(['17:30', '17:30', '09:30', '09:30', '07:00', '23:00', null, null])
-})
+import { busyKey, EMPTY_WEEK, exampleWeek } from './week'
 
 test('a frame follows the latest one and takes its busy hours along when it goes', () => {
   const starts = (...frames: string[]) =>

@@ -1,5 +1,6 @@
 import type { CSSProperties } from 'react'
-import { type Block, LONG_DAYS, minutesOf, SHORT_DAYS, shownTime, type TeachFrame, WEEK_DAYS } from './week'
+import { shownTime } from '../../common/times'
+import { type Block, LONG_DAYS, minutesOf, SHORT_DAYS, type TeachFrame, WEEK_DAYS } from './week'
 
 interface WeekChartProps {
   blocks: readonly Block[]

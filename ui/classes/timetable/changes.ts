@@ -1,4 +1,5 @@
 import { randomLetters } from '../../common/newId'
+import { timeOf } from '../../common/times'
 import {
   colorOf,
   type FixedMeeting,
@@ -7,7 +8,6 @@ import {
   type TeachClass,
   type TeachFrame,
   type TeachWeek,
-  timeOf,
 } from './week'
 
 const EVENING = { start: '17:00', end: '18:30' }

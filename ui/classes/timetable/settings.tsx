@@ -2,15 +2,15 @@ import { useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import { notify } from '../../common/notice'
+import { TimeInput } from '../../common/TimeInput'
+import { shownTime } from '../../common/times'
 import { MEETINGS } from './ClassEditor'
 import { addFrame, freeName, hasClass, newTeachClass, removeFrame, toggled } from './changes'
-import { TimeField } from './TimeField'
 import {
   inOrder,
   MEETING_MINUTES,
   minutesOf,
   SHORT_DAYS,
-  shownTime,
   type TeachClass,
   type TeachFrame,
   type TeachWeek,
@@ -104,7 +104,12 @@ export function TeachFrames({ week, onChange }: PartProps) {
       <p className="hint">Mỗi khung 1 giờ 30 phút, vào những ngày được chọn.</p>
       {inOrder(week.frames).map(({ id, start, days }) => (
         <div key={id} className="teach-frame">
-          <TimeField label="Bắt đầu" value={start} onChange={(start) => change(id, { start })} />
+          <TimeInput
+            className="time"
+            aria-label="Bắt đầu"
+            value={start}
+            onChange={(start) => change(id, { start })}
+          />
           <small>→ {shownTime(minutesOf(start) + MEETING_MINUTES)}</small>
           <span className="days">
             {SHORT_DAYS.map((name, day) => (

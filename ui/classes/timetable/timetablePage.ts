@@ -1,5 +1,6 @@
 import { centred, escapeHtml } from '../../common/html'
-import { type Block, blocksOf, LONG_DAYS, shownTime, type TeachWeek, WEEK_DAYS } from './week'
+import { shownTime } from '../../common/times'
+import { type Block, blocksOf, LONG_DAYS, type TeachWeek, WEEK_DAYS } from './week'
 
 const bold = (text: string) => `<strong>${escapeHtml(text)}</strong>`
 

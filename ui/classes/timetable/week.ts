@@ -80,19 +80,6 @@ export function minutesOf(time: string): number {
   return hours * 60 + (minutes || 0)
 }
 
-export const timeOf = (minutes: number): string =>
-  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
-
-/** As teachers write it: 17h00. */
-export const shownTime = (time: string | number): string =>
-  (typeof time === 'number' ? timeOf(time) : time).replace(':', 'h')
-
-/** "17h30", "1730", "9.30" or "17" as a time; null for what is none. */
-export function readTime(text: string): string | null {
-  const [, hours, minutes = '0'] = /^(\d\d?)(?:[:hH.]?(\d\d))?$/.exec(text.trim()) ?? []
-  return hours ? timeOf(Math.min(23, Number(hours)) * 60 + Math.min(59, Number(minutes))) : null
-}
-
 export const inOrder = (frames: readonly TeachFrame[]): TeachFrame[] =>
   frames.toSorted((a, b) => minutesOf(a.start) - minutesOf(b.start))
 

@@ -11,10 +11,6 @@ export function installPageIme(): () => void {
     if (event.inputType !== 'insertText' || event.isComposing || key?.length !== 1) return
     const target = event.target as HTMLElement
     if (target.closest(ELSEWHERE)) return
-    if (target instanceof HTMLInputElement && target.type === 'number') {
-      if (key === '.' && takesComma(target)) event.preventDefault()
-      return
-    }
     const line = textBeforeCaret(target)
     const change = line && keyInField(line, key)
     if (!change) return
@@ -29,21 +25,6 @@ export function installPageIme(): () => void {
     stopHearing()
     document.removeEventListener('beforeinput', onBeforeInput, true)
   }
-}
-
-/**
- * Types a comma. Where numbers are written with one, their fields drop the point that number pads write, and 0.5 would
- * become 5; elsewhere they drop the comma.
- */
-function takesComma(field: HTMLInputElement): boolean {
-  let isTaken = false
-  const hear = () => {
-    isTaken = true
-  }
-  field.addEventListener('input', hear)
-  document.execCommand('insertText', false, ',')
-  field.removeEventListener('input', hear)
-  return isTaken
 }
 
 const isTextField = (target: HTMLElement): target is HTMLInputElement | HTMLTextAreaElement =>
