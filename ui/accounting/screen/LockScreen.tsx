@@ -212,6 +212,7 @@ export function AcctLockScreen() {
           <input
             type="text"
             className="code"
+            data-noime
             placeholder="XXXX-XXXX-XXXX-XXXX-XXXX-XXXX"
             aria-label="Mã khôi phục"
             // biome-ignore lint/a11y/noAutofocus: where one begins to type

@@ -32,6 +32,8 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
       return (
         <td className={isDouble ? 'code double' : 'code'}>
           <TextCell
+            keepsTyping
+            data-noime
             value={code}
             placeholder="tự cấp"
             aria-label={label}

@@ -19,11 +19,20 @@ export function installPageIme(): () => void {
     // The only way that keeps the field's undo and tells the page of the change as typing does.
     document.execCommand('insertText', false, change.text)
   }
+  // The engine selects again what a Vietnamese letter took the place of: the next key would delete it.
+  const onInput = ({ inputType, target }: Event & Partial<InputEvent>) => {
+    if (inputType === 'historyUndo' && isTextField(target as HTMLElement)) {
+      const field = target as HTMLInputElement
+      field.setSelectionRange(field.selectionEnd, field.selectionEnd)
+    }
+  }
   const stopHearing = hearOtherMethod()
   document.addEventListener('beforeinput', onBeforeInput, true)
+  document.addEventListener('input', onInput as EventListener, true)
   return () => {
     stopHearing()
     document.removeEventListener('beforeinput', onBeforeInput, true)
+    document.removeEventListener('input', onInput as EventListener, true)
   }
 }
 

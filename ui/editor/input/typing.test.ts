@@ -24,6 +24,16 @@ test('fields of the page take Vietnamese, formula fields what is typed', async (
   expect(values).toEqual(['a Toán', 'Toán', 'Toán', 'Toasn', 'Toasn', 'Toáns'])
 })
 
+test('after an undo in a field the next key takes nothing away', async () => {
+  const remove = installPageIme()
+  document.body.innerHTML = '<input>'
+  const field = document.querySelector('input')!
+  field.focus()
+  await userEvent.keyboard('Nam hocj{Control>}z{/Control}.')
+  remove()
+  expect(field.value).toBe('Nam hoc.')
+})
+
 test('a document takes Vietnamese, and one undo takes the word back', async () => {
   const element = document.body.appendChild(document.createElement('div'))
   const editor = new Editor({ element, extensions: [StarterKit, VnIme] })

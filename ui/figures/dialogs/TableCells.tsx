@@ -1,5 +1,6 @@
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
+import { TypedInput } from '../../common/TypedInput'
 import { emptyPoint, withHeights } from '../functions/tableModel'
 import type { TableInterval, TablePoint, VariationTableModel } from '../types'
 import { cellToText, textToCell } from './cellText'
@@ -63,10 +64,13 @@ export function TableCells({ model, onChange }: Props) {
     })
 
   const field = (name: string, value: string, set: (value: string) => void) => (
-    <input
+    <TypedInput
       aria-label={name}
-      value={cellToText(value)}
-      onChange={(event) => set(textToCell(event.target.value))}
+      empty=""
+      value={value}
+      onChange={set}
+      read={(text) => ({ value: textToCell(text) })}
+      write={cellToText}
     />
   )
   const label = (i: number) =>

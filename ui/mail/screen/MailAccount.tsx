@@ -4,6 +4,8 @@ import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import { notify } from '../../common/notice'
+import { TypedInput } from '../../common/TypedInput'
+import { plainLetters } from '../../common/vietnamese'
 import { LONGEST_LOCAL_PART, MAIL_ADDRESS_SUFFIX, mailLocalPart } from '../address'
 import { mailApi } from '../mailApi'
 import { mailbox, useMailbox } from '../mailbox'
@@ -101,17 +103,19 @@ function AccountDialog({ name: before, addr, onClose }: { name: string; addr: st
       <label className="field mail-local">
         Địa chỉ
         <span className="mail-whole">
-          <input
-            type="text"
+          <TypedInput
             className="mail-local-part"
             maxLength={LONGEST_LOCAL_PART}
             placeholder="mai.nguyen"
             data-noime="1"
+            empty=""
             value={local}
-            onChange={({ target }) => {
+            onChange={(typed) => {
               setOwn(true)
-              setLocal(target.value.toLowerCase().replace(NOT_IN_ADDRESS, ''))
+              setLocal(typed)
             }}
+            read={(text) => ({ value: plainLetters(text).toLowerCase().replace(NOT_IN_ADDRESS, '') })}
+            write={String}
           />
           {MAIL_ADDRESS_SUFFIX}
         </span>

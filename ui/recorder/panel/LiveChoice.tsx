@@ -36,6 +36,7 @@ export function LiveChoice({ settings, change, streamKey, onKey, kept, onForget 
       <label className="field">
         Máy chủ (Server URL)
         <input
+          data-noime
           value={server || platform.server}
           placeholder="rtmp://…"
           onChange={({ target }) => change({ server: target.value })}
@@ -48,6 +49,7 @@ export function LiveChoice({ settings, change, streamKey, onKey, kept, onForget 
             id={keyId}
             type={isShown ? 'text' : 'password'}
             autoComplete="off"
+            data-noime
             value={streamKey}
             placeholder={kept ? 'Để trống = dùng khóa đã lưu' : 'Dán khóa luồng vào đây'}
             onChange={({ target }) => onKey(target.value)}

@@ -80,6 +80,7 @@ export function PartnerCatalogue() {
               {label}
               <input
                 type="text"
+                data-noime={/code|email/i.test(field) || undefined}
                 data-autofocus={field === 'name' || undefined}
                 value={edited[field as keyof typeof FIELDS] ?? ''}
                 onChange={({ target }) => setEdited({ ...edited, [field]: target.value })}
