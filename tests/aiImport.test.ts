@@ -133,7 +133,7 @@ test('an exam that an AI has copied in two parts takes the place of the open one
   await page.getByRole('tab', { name: 'Soạn đề' }).click()
   await page.locator('.tiptap').click()
   await page.keyboard.type('Bản cũ')
-  await page.getByText('AI chép lại').click()
+  await page.getByText('AI gõ lại đề').click()
   await page.getByRole('button', { name: 'Chọn file để AI đọc' }).click()
   await (await chooser).setFiles([await writePdf()])
   await page.locator('.preview').getByText('Xét dấu').waitFor()

@@ -72,7 +72,7 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   await soon(() => kept.phone?.teacher).toBe('Cô Hà')
   await page.keyboard.press('Escape')
 
-  await tab(page, 'Học phí cả trung tâm')
+  await tab(page, 'Học phí các lớp')
   await page.getByRole('button', { name: 'Thu qua chuyển khoản' }).click()
   await page.getByLabel('Số tài khoản').fill('1234 5678')
   await page.getByLabel('Tên chủ tài khoản').fill('Le Ha')

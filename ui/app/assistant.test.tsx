@@ -41,8 +41,12 @@ test('with the keyboard alone: a table, an answer, a paper out of the bank', asy
   expect((document.activeElement as HTMLInputElement).value).toBe('x^2=4')
   await userEvent.keyboard('{ArrowDown}')
 
+  // What is selected is asked about, and stays.
+  app.editor.chain().insertContent('<p>Giải x^2=4</p>').selectAll().run()
   await userEvent.keyboard('chèn 3 câu trắc nghiệm tích phân lớp 12 vào bài{Enter}')
   await soon(() => expect(document.querySelector('.assistant')).toBeNull())
+  expect(text()).toContain('Giải x^2=4')
+  expect(app.editor.getJSON().content?.map(({ type }) => type)).toContain('variationTable')
   expect(text().match(/Câu \d\. Tích phân số [13579]\?/g)).toHaveLength(3)
   expect(document.querySelector('.notice')?.textContent).toContain('Đã chèn 3 câu')
   await soon(() => expect(app.editor.isFocused).toBe(true))

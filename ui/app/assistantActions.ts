@@ -1,3 +1,5 @@
+import type { Editor } from '@tiptap/core'
+import { Selection } from '@tiptap/pm/state'
 import type { AssistantAction } from '../assistant/card'
 import { bankHydrate, bankMeta } from '../bank/bank'
 import { buildDocument } from '../bank/papers'
@@ -5,6 +7,7 @@ import type { BankTool } from '../bank/screen/openDialog'
 import type { PanelId } from '../classes/screen/screen'
 import { cleanHtml } from '../common/cleanHtml'
 import { formatNumber } from '../common/numbers'
+import { leaveSelectedBlock } from '../editor/document/leaveBlock'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { insertQuestion } from '../editor/questions/insertQuestion'
 import { insertPickedQuestions } from '../editor/questions/pickedQuestions'
@@ -50,12 +53,12 @@ async function bankBuild(app: App, ask: Arg<'bankBuild'>): Promise<string> {
     openScreen(app, 'publishExam', { questions, title: ask.title })
     return `Đã bốc ${count}.${lacking}`
   }
-  const options = { solutions: ask.solutions, groupByType: true, markAnswer: true }
+  const options = { solutions: ask.solutions, groupByType: true, markAnswer: ask.answers }
   if (ask.target === 'insert') {
     insertPickedQuestions(app.editor, buildDocument(questions, options))
     return `Đã chèn ${count}.${lacking}`
   }
-  const html = buildDocument(questions, { ...options, answerKey: true, title: ask.title })
+  const html = buildDocument(questions, { ...options, answerKey: ask.answers, title: ask.title })
   if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE, ask.title)))
     throw new Error('Chưa tạo: bài đang soạn chưa lưu vẫn giữ nguyên.')
   return `Đã tạo tài liệu ${count} – nhớ lưu (Ctrl+S).${lacking}`
@@ -79,9 +82,28 @@ async function fnInsert({ editor }: App, { mode, src }: Arg<'fnInsert'>): Promis
   return `Đã chèn ${FIGURES[mode]} – nhấp đúp để sửa.`
 }
 
+/** They write into the text. */
+const INSERTING: readonly AssistantAction['act'][] = [
+  ...(['insertMath', 'fnInsert', 'solid', 'figure', 'equation', 'question', 'bankBuild'] as const),
+]
+
+const isInserting = ({ act, arg }: AssistantAction) =>
+  INSERTING.includes(act) ||
+  (act === 'open' && arg.startsWith('figure:')) ||
+  (act === 'command' && COMMANDS.some(({ id, isNew }) => id === arg && isNew))
+
+/** Whoever selects a problem and asks for its solution wants both: what comes stands behind the selection. */
+function standBehind(editor: Editor): void {
+  leaveSelectedBlock(editor)
+  const { doc, selection } = editor.state
+  if (!selection.empty)
+    editor.view.dispatch(editor.state.tr.setSelection(Selection.near(doc.resolve(selection.to), -1)))
+}
+
 /** Does what the assistant offers, and tells what came of it. Throws what the teacher should know. */
 export async function runAssistantAction(app: App, action: AssistantAction): Promise<string> {
   const { editor } = app
+  if (isInserting(action)) standBehind(editor)
   switch (action.act) {
     case 'command':
       await COMMANDS.find(({ id }) => id === action.arg)?.run(app)
@@ -115,6 +137,9 @@ export async function runAssistantAction(app: App, action: AssistantAction): Pro
       return ''
     case 'figure':
       openScreen(app, 'figure', { ...NEW_FIGURE, source: action.arg.src, kind: action.arg.kind })
+      return ''
+    case 'equation':
+      openScreen(app, 'khtnLib', { tab: 'pthh', equation: action.arg })
       return ''
     case 'question':
       for (let i = 0; i < action.arg.n; i++) insertQuestion(editor, action.arg.k)

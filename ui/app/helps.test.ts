@@ -92,7 +92,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'mở file word': '– command open',
     'soạn 20 câu trắc nghiệm tích phân lớp 12': 'bankBuild',
     'soạn 20 câu tích phân được không?': '– bankBuild',
-    'đừng soạn 20 câu tích phân lớp 12': '– bankBuild',
+    'đừng soạn 20 câu tích phân lớp 12': '–',
     'hom qua toi soan 20 cau tich phan lop 12': '– bankBuild',
     'soạn 20 câu hình không gian lớp 11': 'bankBuild',
     'kho đề có bao nhiêu câu lớp 12': 'bankStat',
@@ -100,7 +100,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'đề cương lớp 12 làm thế nào': '– prepare',
     'bảng biến thiên y=x^3-3x+2': 'fnInsert',
     'làm sao vẽ đồ thị y = x^2?': '– fnInsert',
-    'tôi không cần vẽ đồ thị y=x^2': '– fnInsert',
+    'tôi không cần vẽ đồ thị y=x^2': '–',
     'giúp mình xóa đồ thị y=x^2': '– fnInsert',
     'vẽ hình chóp S.ABCD có đáy là hình vuông': 'solid Cho hình chóp S.ABCD có đáy là hình vuông',
     'giải 2x^2-5x+2=0': '– insertMath \\left[\\begin{array}{l}x=\\dfrac{1}{2}\\\\x=2\\end{array}\\right.',
@@ -129,6 +129,45 @@ test('a question gets an answer and a button, a request is done', async () => {
   }
   const done = await deeds('toan', Object.keys(wanted))
   expect(Object.fromEntries(Object.keys(wanted).map((text, i) => [text, done[i]]))).toEqual(wanted)
+})
+
+test('a polite word changes no answer, and what is refused is neither done nor offered', async () => {
+  const asked = [
+    ...[
+      'mở kho đề',
+      'chèn 3 câu trắc nghiệm',
+      'soạn 20 câu trắc nghiệm tích phân lớp 12',
+      'trộn đề',
+      'chèn bảng',
+    ],
+    ...['bảng biến thiên y=x^3-3x+2', 'vẽ hình chóp S.ABCD có đáy là hình vuông cạnh a', 'đánh lại số câu'],
+    ...[
+      'giải 2x^2-5x+2=0',
+      'tính 3/4 + 1/2',
+      'đạo hàm y=x^3',
+      'công thức căn x cộng 1 trên x trừ 2',
+      'x^2 = 4',
+    ],
+  ]
+  const plain = await deeds('toan', asked)
+  const polite = [
+    (text: string) => `${text} nhé`,
+    (text: string) => `${text} giúp mình với`,
+    (text: string) => `${text} cho thầy ạ`,
+    (text: string) => `em ơi, ${text} hộ cô với nhé, cảm ơn em`,
+    (text: string) => `nhờ em ${text} ạ`,
+    (text: string) => `lam on giup thay ${text} nhe`,
+  ]
+  for (const put of polite) expect(await deeds('toan', asked.map(put)), put('…')).toEqual(plain)
+  const refused = ['đừng', 'tôi không cần', 'không muốn', 'thầy không cần', 'khỏi']
+  for (const not of refused)
+    expect(
+      await deeds(
+        'toan',
+        asked.map((text) => `${not} ${text}`),
+      ),
+      not,
+    ).toEqual(asked.map(() => '–'))
 })
 
 test('what has no button is explained', async () => {

@@ -34,7 +34,15 @@ interface AssistantProps {
 const LONGEST = 1500
 
 /** They lead away from the panel, or are best seen without it. */
-const LEAVING: readonly AssistantAction['act'][] = ['command', 'open', 'prepare', 'point', 'solid', 'figure']
+const LEAVING: readonly AssistantAction['act'][] = [
+  'command',
+  'open',
+  'prepare',
+  'point',
+  'solid',
+  'figure',
+  'equation',
+]
 
 export default function Assistant({ context, question = '', exec, onLeave, onClose }: AssistantProps) {
   const [text, setText] = useState('')

@@ -5,18 +5,21 @@ import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/ro
 import { bankCount, bankElsewhere, bankRequest, emptyQuestions, preparedTool } from './bank/bankCards'
 import { gradeIn } from './bank/spokenNumbers'
 import type { AssistantCard } from './card'
-import { drawingRequest, functionRequest } from './figureRequests'
+import { drawingRequest, equationRequest, functionRequest } from './figureRequests'
 import { type Help, type HelpIndex, indexHelp } from './findHelp'
 import { WITHOUT_BUTTON } from './help/withoutButton'
 import { guessFor, helpFor } from './helpCards'
 import { typeFormula } from './maths/formula'
+import { withoutPoliteness } from './polite'
 import { smallTalk } from './smallTalk'
 import { starters } from './starters'
+import { readWish } from './wish'
 import {
   hasPhrase,
   isAboutOld,
   isAsking,
   isNoWish,
+  isRefused,
   isSame,
   phrase,
   readWords,
@@ -63,11 +66,17 @@ export async function answerAssistantQuery(
   context: AssistantContext,
   solve: Solve,
 ): Promise<AssistantCard> {
-  const asked = text.trim()
+  const asked = withoutPoliteness(text.trim())
   const typed = readWords(asked)
-  const card = await firstAnswer(asked, typed, context, solve)
+  if (isRefused(asked)) return (await withoutButton(typed)) ?? REFUSED
+  const { wanted, unwanted } = readWish(asked)
+  const card = await firstAnswer(asked, typed, context, solve, wanted)
   const { auto, acts = [], ...others } = card
-  const isOffered = isNoWish(typed) || (auto?.act === 'fnInsert' && isAboutOld(typed))
+  const isOffered =
+    isNoWish(readWords(wanted)) ||
+    // "In đề không có đáp án": the command can't hear the second half.
+    (unwanted.length > 0 && auto?.act === 'command') ||
+    (auto?.act === 'fnInsert' && isAboutOld(typed))
   return auto && isOffered ? { ...others, acts: [auto, ...acts] } : card
 }
 
@@ -76,6 +85,8 @@ async function firstAnswer(
   typed: readonly Word[],
   context: AssistantContext,
   solve: Solve,
+  /** The same without what is ruled out. */
+  wanted: string,
 ): Promise<AssistantCard> {
   const { feat, subjects, helps, roleName } = prepare(context)
   return (
@@ -86,13 +97,15 @@ async function firstAnswer(
       ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
       : bankElsewhere(asked, roleName)) ??
     (feat.mathModels ? (functionRequest(asked) ?? drawingRequest(asked)) : null) ??
+    (feat.khtn ? equationRequest(asked) : null) ??
     parameter(typed) ??
     (await solve(asked)) ??
+    (wanted === asked ? null : await solve(wanted)) ??
     formula(asked) ??
     shortcuts(typed, asked) ??
     curriculum(typed) ??
     (isProblem(asked) ? UNSOLVED : null) ??
-    helpFor(helps, asked, roleName) ??
+    helpFor(helps, wanted || asked, roleName) ??
     guessFor(helps, asked) ?? { text: UNKNOWN, follow: starters(feat) }
   )
 }
@@ -176,6 +189,10 @@ function curriculum(typed: readonly Word[]): AssistantCard | null {
       'tạo tài liệu chuyên đề',
     ],
   }
+}
+
+const REFUSED: AssistantCard = {
+  text: 'Dạ, mình không làm việc đó. Việc vừa làm mà muốn bỏ thì thầy/cô bấm Ctrl+Z.',
 }
 
 const isProblem = (text: string): boolean => /[=<>≤≥∫]/.test(text) && /\d|x/i.test(text)

@@ -36,6 +36,8 @@ export type Deed =
   /** The dialog of a solid or figure, with its problem in it. */
   | { act: 'solid'; arg: string }
   | { act: 'figure'; arg: { kind: FigureKind; src: string } }
+  /** The tool that balances it. */
+  | { act: 'equation'; arg: string }
   | { act: 'question'; arg: { k: QuestionKind; n: number } }
   | { act: 'bankStat'; arg: Pick<BankAsk, 'topicIds' | 'chapterIds' | 'grade'> }
   | { act: 'bankBuild'; arg: BankAsk }

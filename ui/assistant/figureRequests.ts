@@ -73,6 +73,22 @@ function functionLatex(src: string): string | null {
   }
 }
 
+const BALANCE = new RegExp(
+  String.raw`^\s*${anyOf('cân bằng')}\s+(?:${anyOf('phương trình, phản ứng, hóa học, pthh, pt, sau, của')}\s*:?\s+)*(?=.*\p{Lu}.*(?:->|[=→⇌⟶]).*\p{Lu})`,
+  'iu',
+)
+
+/** "Cân bằng phương trình Fe + O2 -> Fe3O4" */
+export function equationRequest(text: string): AssistantCard | null {
+  const asked = BALANCE.exec(text)
+  if (!asked || isAsking(text)) return null
+  const equation = text.slice(asked[0].length).trim()
+  return {
+    text: `Phương trình ${equation}: xem hệ số rồi bấm Chèn.`,
+    auto: { act: 'equation', arg: equation, label: 'Cân bằng phương trình' },
+  }
+}
+
 const SOLIDS = new RegExp(
   String.raw`${anyOf('chóp, lăng trụ, hình hộp, tứ diện, lập phương, nón, hình trụ, hình cầu')}(?!\p{L})`,
   'iu',

@@ -147,16 +147,14 @@ const LAST = phrase('sao đâu không chưa nào hả')
 
 /** Whoever asks wants to know and not to have it done: "trộn đề ở đâu", "làm sao trộn đề". */
 export function isAsking(text: string): boolean {
-  const typed = readWords(text.replace(/[\s?!.]*$/, '')).filter(
-    ({ plain }) => !/^(?:a|v|vay|nhi|roi|the)$/.test(plain),
-  )
-  const last = typed.at(-1)
+  const typed = readWords(text.replace(/[\s?!.]*$/, ''))
+  const last = typed.findLast(({ plain }) => !/^(?:a|v|vay|nhi|roi|the)$/.test(plain))
   const how = findPhrase(typed, 'cách')
   return (
     /\?\s*$/.test(text) ||
     hasPhrase(typed, ...QUESTIONS) ||
-    // "Khoảng cách" is a distance.
-    (how >= 0 && typed[how - 1]?.plain !== 'khoang') ||
+    // "Khoảng cách" is a distance, "bằng cách lập phương trình" a topic.
+    (how >= 0 && !/^(?:khoang|bang)$/.test(typed[how - 1]?.plain)) ||
     (last !== undefined && LAST.some((word) => isSame(last, word)))
   )
 }
@@ -196,6 +194,32 @@ export function isNoWish(typed: readonly Word[]): boolean {
     typed.some(
       (word, i) => i < verb && typed[i + 1].plain !== 'gian' && UNWANTED.some((one) => isSame(word, one)),
     )
+  )
+}
+
+const WHO = phrase('tôi mình em thầy cô anh chị ta chúng bọn')
+const REFUSING = phrase('đừng không khỏi')
+/** "Không cần", "đừng có" */
+const STILL_REFUSING = phrase('cần muốn phải nên có thèm')
+/** "Không mở được": who says so would like to. */
+const FAILING = phrase('được thấy nổi lên')
+
+/** "Đừng đánh lại số câu", "tôi không cần vẽ đồ thị": nothing of it may be done, nor lie under Enter. */
+export function isRefused(text: string): boolean {
+  if (isAsking(text)) return false
+  const [clause, ...others] = text.split(/[,;.\n]\s|\s(?:nhưng|mà|chỉ)\s/iu).map(readWords)
+  const isOneOf = (words: readonly Word[], word?: Word) =>
+    word !== undefined && words.some((one) => isSame(word, one))
+  let at = clause.findIndex((word) => !isOneOf(WHO, word))
+  if (!isOneOf(REFUSING, clause[at]) || clause[at + 1]?.plain === 'gian') return false
+  // Without its marks "đừng" may be "dựng".
+  const isSaid =
+    (clause[at].plain !== 'khong' && clause[at].marks !== '') || isOneOf(STILL_REFUSING, clause[at + 1])
+  while (isOneOf(STILL_REFUSING, clause[at + 1])) at++
+  return (
+    (isSaid || isOneOf(DEEDS, clause[at + 1])) &&
+    !clause.slice(at + 1).some((word) => isOneOf(FAILING, word)) &&
+    !others.some((words) => words.some((word) => isOneOf(DEEDS, word)))
   )
 }
 

@@ -152,7 +152,7 @@ export function saveItem(book: AcctBook, item: Item): Outcome {
   const before = book.items.find(({ id }) => id === item.id)
   // Its stock stands in reports that were handed in.
   if (before && before.acc !== item.acc && isItemUsed(book, item.id))
-    return { error: 'Hàng đã có chứng từ – không đổi được loại. Thầy/cô thêm mặt hàng mới.' }
+    return { error: 'Hàng đã có chứng từ – không đổi được loại. Hãy thêm mặt hàng mới.' }
   return { book: { ...book, items: replaced(book.items, item) } }
 }
 

@@ -104,7 +104,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
     const same = sameSlip(entries, entry)
     notify(
       same
-        ? `${done}. Thầy/cô xem có ghi trùng không: số chứng từ ${same.doc} đã dùng ngày ${formatDateVn(same.date)} (${same.desc}, ${money(same.amount)} đồng).`
+        ? `${done}. Vui lòng xem có ghi trùng không: số chứng từ ${same.doc} đã dùng ngày ${formatDateVn(same.date)} (${same.desc}, ${money(same.amount)} đồng).`
         : done,
     )
   }
@@ -126,7 +126,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       if (await platformApi.saveBinary({ suggestedName, ext: 'xlsx', filterName: 'Excel', data }))
         notify('Đã xuất Excel')
     } catch (error) {
-      tell('Chưa xuất được Excel', reasonOf(error, 'Thầy/cô thử lại.'))
+      tell('Chưa xuất được Excel', reasonOf(error, 'Vui lòng thử lại.'))
     }
   }
 

@@ -8,7 +8,7 @@ import { keepEntry, keepFund, readCashBook, removeEntry } from './records'
 const EMPTY: CashBookData = { funds: [{ id: '', name: '', opening: 0 }], entries: [] }
 
 const tellFailure = (error: unknown) =>
-  tell('Sổ thu chi', reasonOf(error, 'Sổ thu chi chưa đọc ghi được. Thầy/cô xem ổ đĩa còn chỗ trống không.'))
+  tell('Sổ thu chi', reasonOf(error, 'Sổ thu chi chưa đọc ghi được. Vui lòng xem ổ đĩa còn chỗ trống không.'))
 
 const without = <Kept extends { id: string }>(all: readonly Kept[], id: string): Kept[] =>
   all.filter((one) => one.id !== id)

@@ -64,7 +64,7 @@ async function backUp(): Promise<void> {
     changeData({ lastBackup: todayIso() })
     notify('Đã sao lưu (file đã mã hóa)')
   } catch (error) {
-    notify(reasonOf(error, 'Chưa sao lưu được. Thầy/cô thử lại.'))
+    notify(reasonOf(error, 'Chưa sao lưu được. Vui lòng thử lại.'))
   }
 }
 
@@ -229,7 +229,7 @@ function useOfficeOf(
         if (await platformApi.saveBinary({ suggestedName, ext: 'xlsx', filterName: 'Excel', data: bytes }))
           notify('Đã xuất Excel')
       } catch (error) {
-        tell('Chưa xuất được Excel', reasonOf(error, 'Thầy/cô thử lại.'))
+        tell('Chưa xuất được Excel', reasonOf(error, 'Vui lòng thử lại.'))
       }
     },
   }

@@ -62,7 +62,7 @@ export function AcctLockScreen() {
     try {
       await work()
     } catch (reason) {
-      setError(reasonOf(reason, 'Sổ kế toán chưa mở được. Thầy/cô thử lại.'))
+      setError(reasonOf(reason, 'Sổ kế toán chưa mở được. Vui lòng thử lại.'))
     } finally {
       setBusy(false)
     }
@@ -79,7 +79,7 @@ export function AcctLockScreen() {
     if (password !== again) throw new Error('Hai lần nhập mật khẩu không khớp')
     if ((await AcctVault.status()) !== 'none') {
       go('unlock')
-      throw new Error('Sổ kế toán vừa được tạo ở một cửa sổ khác. Thầy/cô nhập mật khẩu của sổ đó.')
+      throw new Error('Sổ kế toán vừa được tạo ở một cửa sổ khác. Hãy nhập mật khẩu của sổ đó.')
     }
     showCode(await AcctVault.create(password, newVaultData()))
   }

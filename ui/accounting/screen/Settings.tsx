@@ -114,7 +114,7 @@ function SecurityPanel() {
       changeBook((book) => appendLog(book, 'Bảo mật', 'Đổi mật khẩu'))
       notify('Đã đổi mật khẩu')
     } catch (error) {
-      notify(reasonOf(error, 'Chưa đổi được mật khẩu. Thầy/cô thử lại.'))
+      notify(reasonOf(error, 'Chưa đổi được mật khẩu. Vui lòng thử lại.'))
     }
     setBusy(false)
   }

@@ -125,8 +125,7 @@ const turn = oneWindow('qor-ketoan')
 
 /** A step that makes, opens or replaces the books: no other window has them meanwhile, nor while they are open here. */
 export async function withBooks(step: () => Promise<void>): Promise<void> {
-  if (!(await turn.take()))
-    throw new Error('Sổ kế toán đang mở ở một cửa sổ khác. Thầy/cô khóa sổ ở đó trước.')
+  if (!(await turn.take())) throw new Error('Sổ kế toán đang mở ở một cửa sổ khác. Hãy khóa sổ ở đó trước.')
   try {
     await step()
   } finally {

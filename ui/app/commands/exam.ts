@@ -56,8 +56,8 @@ export const exam = {
   },
   normalize: {
     id: 'ainorm',
-    title: 'Chép lại đề bằng AI: công thức là ảnh hay bị lỗi thành công thức sửa được',
-    label: 'AI chép lại',
+    title: 'Gõ lại đề bằng AI: công thức là ảnh hay bị lỗi thành công thức sửa được',
+    label: 'AI gõ lại đề',
     icon: 'ai',
     feature: 'exam',
     run: (app) => openScreen(app, 'normalize', undefined),

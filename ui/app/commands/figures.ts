@@ -51,8 +51,8 @@ export const figures = {
   },
   autoModels: {
     id: 'autoModels',
-    title: 'Hình tự hiện theo đề: gõ xong câu hỏi, hình của câu hiện bên lề để chèn',
-    label: 'Hình tự hiện',
+    title: 'Gợi ý hình theo đề: gõ xong câu hỏi, hình của câu hiện bên lề để chèn',
+    label: 'Gợi ý hình',
     icon: 'auto',
     feature: 'mathModels',
     active: (state) => state.autoModels,

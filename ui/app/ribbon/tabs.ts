@@ -144,7 +144,7 @@ export const TABS: RibbonTab[] = [
     groups: [
       { name: 'Hàm số', large: [figures.variationTable, figures.sign, figures.graph] },
       { name: 'Hình vẽ', large: [figures.solid, figures.figure] },
-      { name: 'Hình tự hiện theo đề', large: [figures.autoModels, figures.library] },
+      { name: 'Gợi ý hình theo đề', large: [figures.autoModels, figures.library] },
     ],
   },
   {

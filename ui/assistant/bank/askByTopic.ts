@@ -1,8 +1,11 @@
 import type { SubjectCode } from '../../bank/curriculum/curriculum'
 import { LEVEL_NAME } from '../../bank/record'
+import { readWish } from '../wish'
 import { findPhrase, readWords } from '../wording'
 import { countedIn } from './askedCounts'
-import { type BankAsk, levelsIn, parseBankAsk, titleOf } from './bankAsk'
+import { levelsIn } from './askedLevels'
+import { type BankAsk, parseBankAsk, titleOf } from './bankAsk'
+import { readUnwanted } from './ruledOut'
 import { gradeIn, withDigits } from './spokenNumbers'
 
 /** Where each word of a text begins; short forms that stand for several words have their place several times. */
@@ -16,8 +19,23 @@ function cutAtNumbers(text: string): string[] {
   return cuts.slice(1).map((end, i) => text.slice(cuts[i], end))
 }
 
+/** What a sentence asks for, without what it rules out. */
+export function readBankAsk(written: string, subjects: readonly SubjectCode[]): BankAsk {
+  const { wanted, unwanted } = readWish(written)
+  const ask = askByTopic(wanted, subjects)
+  if (!unwanted.length) return ask
+  const { questions, solutions, answers, what } = readUnwanted(unwanted, ask.grade, subjects)
+  return {
+    ...ask,
+    solutions: ask.solutions && !solutions,
+    answers: !answers,
+    ruledOut: questions,
+    what: what ? `${ask.what}, trừ ${what}` : ask.what,
+  }
+}
+
 /** "10 câu khảo sát và 5 câu tích phân lớp 12": each topic has its own number, and the grade is that of both. */
-export function askByTopic(written: string, subjects: readonly SubjectCode[]): BankAsk {
+function askByTopic(written: string, subjects: readonly SubjectCode[]): BankAsk {
   const text = withDigits(written)
   const whole = parseBankAsk(text, subjects)
   const [before, ...pieces] = cutAtNumbers(text.normalize())

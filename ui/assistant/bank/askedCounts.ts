@@ -18,6 +18,9 @@ const TYPE_PHRASES: readonly [QuestionType, readonly string[]][] = [
   ['tl', ['tự luận']],
 ]
 
+export const typeNamed = (typed: readonly Word[]): QuestionType | undefined =>
+  TYPE_PHRASES.find(([, names]) => hasPhrase(typed, ...names))?.[0]
+
 export const TYPE_NAMES = TYPE_PHRASES.flatMap(([, names]) => names)
 
 const MOST = 200
@@ -39,8 +42,7 @@ export function countedIn(typed: readonly Word[]): { count: number; type?: Quest
     const behind = typed.slice(i + 1, i + 6)
     const next = behind.findIndex((_, k) => numberAt(behind, k) && isSame(behind[k + 1] ?? word, QUESTION))
     const own = next < 0 ? behind : behind.slice(0, next)
-    const type = TYPE_PHRASES.find(([, names]) => hasPhrase(own, ...names))?.[0]
-    return [{ count: Math.min(MOST, count), type, start: i - 1 }]
+    return [{ count: Math.min(MOST, count), type: typeNamed(own), start: i - 1 }]
   })
 }
 
@@ -56,7 +58,7 @@ export function countsIn(text: string, typed: readonly Word[]): AskedCounts {
   const total = counted.reduce((sum, { count }) => sum + count, 0)
   const sum = total ? { total } : {}
   if (Object.keys(counts).length) return { counts, ...sum }
-  const only = TYPE_PHRASES.find(([, names]) => hasPhrase(typed, ...names))?.[0]
+  const only = typeNamed(typed)
   if (only) return { counts: { [only]: total || 10 }, total: total || 10 }
   const [, tn, ds, tln] = STRUCTURE.exec(text)?.map(Number) ?? []
   if (tn !== undefined) return { counts: { tn, ds, tln }, total: tn + ds + tln }

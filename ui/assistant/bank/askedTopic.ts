@@ -5,7 +5,7 @@ import { readRoman } from '../../common/numbers'
 import { findPhrase, hasPhrase, isSame, phrase, readWords, type Word, withoutPhrases } from '../wording'
 import { TYPE_NAMES } from './askedCounts'
 import { type CurriculumMatch, chaptersNaming, matchCurriculum } from './matchCurriculum'
-import { gradeIn, numberAt, QUESTION } from './spokenNumbers'
+import { gradeIn, numberAt, QUESTION, shortGrade } from './spokenNumbers'
 
 /** "Đúng sai" is a type, and no part of the topic "Số gần đúng, sai số". */
 const NO_TOPIC = [...TYPE_NAMES, 'kho đề']
@@ -28,7 +28,7 @@ function otherWords(text: string, typed: readonly Word[]): string {
   const isKnown = (word: Word) =>
     KNOWN_WORDS.some((one) => isSame(word, one) && (!word.marks || word.marks === one.marks))
   const others = withoutPhrases(typed, [...NO_TOPIC, 'thông hiểu']).filter(
-    (word) => !/^\d+$/.test(word.plain) && !isKnown(word),
+    (word) => !/^\d+$/.test(word.plain) && !shortGrade(word) && !isKnown(word),
   )
   const isOther = (word: Word) => others.some((one) => isSame(word, one))
   const words = text.normalize().match(/[\p{L}\p{N}]+/gu) ?? []

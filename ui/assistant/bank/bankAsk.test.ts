@@ -2,14 +2,14 @@ import { expect, test } from 'vitest'
 import { CHAPTER_INDEX, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import type { BankQuestionMeta, CognitiveLevel } from '../../bank/record'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { askByTopic } from './askByTopic'
+import { readBankAsk } from './askByTopic'
 import { type BankAsk, isBankAsk } from './bankAsk'
 import { filterBank, pickQuestions } from './pickQuestions'
 
 /** What was understood, in short. */
 function understood(text: string): string {
   if (!isBankAsk(text)) return '–'
-  const ask = askByTopic(text, ['toan'])
+  const ask = readBankAsk(text, ['toan'])
   return (ask.parts ?? [ask]).map(inShort).join(' + ')
 }
 
@@ -22,7 +22,10 @@ function inShort({
   levels,
   text: words,
   target,
+  ruledOut,
 }: BankAsk): string {
+  const { types = [], levels: others = [], topicIds: topics = [] } = ruledOut ?? {}
+  const out = [...types, ...others, ...topics.map((id) => TOPIC_INDEX.get(id)!.topic.name)].join(' ')
   return [
     Object.entries(counts)
       .map(([type, count]) => count + type)
@@ -33,6 +36,7 @@ function inShort({
     grade && `lớp ${grade}`,
     ...levels,
     target === 'new' ? '' : target,
+    out && `–${out}`,
   ]
     .filter(Boolean)
     .join(', ')
@@ -76,6 +80,15 @@ test.each([
   ],
   ['soạn 10 câu trắc nghiệm và 5 câu tự luận tích phân', '10tn 5tl, Tích phân'],
   ['soạn 12 tn nguyên hàm và 4 ds tích phân mức vận dụng', '12tn, Nguyên hàm, VD + 4ds, Tích phân, VD'],
+  ['soạn 10 câu số nguyên tố lớp 6', '10, Số nguyên tố, lớp 6'],
+  ['soạn 10 câu giới hạn dãy số', '10, Giới hạn của dãy số'],
+  ['soạn 10 câu bất phương trình bậc hai k10', '10, Dấu tam thức bậc hai, BPT bậc hai, lớp 10'],
+  ['soạn 20 câu lớp 12 không có tự luận', '20, lớp 12, –tl'],
+  ['không lấy tự luận và đúng sai, soạn 20 câu lop12', '20, lớp 12, –tl ds'],
+  ['soạn 20 câu lớp 12 trừ phần tích phân', '20, lớp 12, –Tích phân'],
+  ['soạn 20 câu lớp 12, đừng lấy câu khó', '20, lớp 12, –VDC'],
+  ['soạn 5 câu phép cộng, trừ phân số lớp 6', '5, Phép cộng và phép trừ phân số, lớp 6'],
+  ['soan 5 cau dung sai lang tru khoi 11', '5ds, lang tru, lớp 11'],
   ['soạn câu hỏi', '–'],
   ['tìm mã đề', '–'],
 ])('%s', (text, meaning) => {
@@ -94,7 +107,7 @@ test('every question of a paper is what was asked for, those with an answer firs
     question('faulty', 'tn', 'NB', { bad: 'x' }),
   ]
   const draw = (text: string) => {
-    const ask = askByTopic(text, ['toan'])
+    const ask = readBankAsk(text, ['toan'])
     const { qs, short } = pickQuestions(filterBank(bank, ask), ask)
     return [...qs.map(({ id }) => id), ...short]
   }
@@ -103,6 +116,12 @@ test('every question of a paper is what was asked for, those with an answer firs
     'hard',
     'other topic',
     'chỉ có 1/3 câu tính đơn điệu của hàm số',
+  ])
+  expect(draw('soạn 9 câu lớp 12 không có tự luận, trừ câu vận dụng').sort()).toEqual([
+    'chỉ có 3/9 câu',
+    'easy',
+    'open',
+    'other topic',
   ])
   expect(draw('soạn 9 câu trắc nghiệm tích phân vận dụng')).toEqual(['hard', 'trắc nghiệm: chỉ có 1/9 câu'])
 })

@@ -1,8 +1,10 @@
 import type { ChapterId, SubjectCode, TopicId } from '../../bank/curriculum/curriculum'
 import { type CognitiveLevel, LEVEL_NAME } from '../../bank/record'
-import { findPhrase, hasPhrase, isSame, isSearch, phrase, readWords, type Word } from '../wording'
+import { findPhrase, hasPhrase, isSame, isSearch, readWords, type Word } from '../wording'
 import { type AskedCounts, countedIn, countsIn, countsText, hasNationalForm, STRUCTURE } from './askedCounts'
+import { levelsIn } from './askedLevels'
 import { DRAWING, MAKING, topicIn } from './askedTopic'
+import type { RuledOut } from './ruledOut'
 import { gradeIn, numberAt, QUESTION, withDigits } from './spokenNumbers'
 
 /** Questions of the bank that a teacher asks for in a sentence. */
@@ -19,17 +21,14 @@ export interface BankAsk extends AskedCounts {
   parts?: readonly BankAsk[]
   title: string
   target: 'insert' | 'online' | 'new'
+  /** Printed below each question. */
   solutions: boolean
+  /** Marked in the questions, and listed below a new paper. */
+  answers: boolean
+  ruledOut?: RuledOut
   /** The request in short, as it's told to the teacher. */
   what: string
 }
-
-const LEVEL_PHRASES: readonly [CognitiveLevel, readonly string[]][] = [
-  ['NB', ['nhận biết', 'mức dễ', 'câu dễ', 'dễ', 'cơ bản']],
-  ['TH', ['thông hiểu', 'th', 'mức trung bình', 'câu trung bình']],
-  ['VD', ['vận dụng', 'mức khá', 'câu khá']],
-  ['VDC', ['vận dụng cao', 'câu khó', 'mức khó', 'khó', 'nâng cao', 'học sinh giỏi']],
-]
 
 /** Whether a sentence asks for questions or a paper of the bank. */
 export function isBankAsk(text: string): boolean {
@@ -47,24 +46,6 @@ export function isBankAsk(text: string): boolean {
     hasPhrase(typed, 'từ kho', 'trong kho') &&
     hasPhrase(typed, 'lớp', 'chương', 'chuyên đề', 'về')
   )
-}
-
-/** Without marks "cau de on tap" is no easy question but one to practise with. */
-const FOR_SOMETHING = phrase('ôn luyện làm kiểm giao cho thi phát in dạy học')
-
-export function levelsIn(typed: readonly Word[]): CognitiveLevel[] {
-  const names = (text: string) => {
-    const at = findPhrase(typed, text)
-    const next = typed[at + phrase(text).length]
-    // "de" alone is "đề" more often than "dễ".
-    if (text === 'dễ' || text === 'khó') return at >= 0 && typed[at].marks !== ''
-    if (at < 0 || !next) return at >= 0
-    if (text === 'vận dụng') return !isSame(next, phrase('cao')[0])
-    if (text === 'câu dễ')
-      return typed[at + 1].marks !== '' || !FOR_SOMETHING.some((one) => isSame(next, one))
-    return text !== 'câu khó' || typed[at + 1].marks !== '' || next.plain !== 'de'
-  }
-  return LEVEL_PHRASES.filter(([, phrases]) => phrases.some(names)).map(([level]) => level)
 }
 
 export const titleOf = (subject: string, grade: number | null): string =>
@@ -88,6 +69,7 @@ export function parseBankAsk(written: string, subjects: readonly SubjectCode[]):
     title: titleOf(subject, grade),
     target: targetOf(typed),
     solutions: hasPhrase(typed, 'lời giải', 'hướng dẫn giải', 'kèm giải'),
+    answers: true,
     what: [
       countsText(counted),
       label || (words && `“${words}”`),

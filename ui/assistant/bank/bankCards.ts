@@ -1,7 +1,8 @@
 import type { SubjectCode } from '../../bank/curriculum/curriculum'
+import { anyOf } from '../../common/vietnamese'
 import type { AssistantAction, AssistantCard, QuestionKind } from '../card'
 import { findPhrase, hasPhrase, isAsking, isRequest, readWords, type Word } from '../wording'
-import { askByTopic } from './askByTopic'
+import { readBankAsk } from './askByTopic'
 import { countedIn } from './askedCounts'
 import { termNamed } from './askedTopic'
 import { type BankAsk, isBankAsk, parseBankAsk } from './bankAsk'
@@ -25,6 +26,8 @@ const MOST_STUBS = 30
 const isPlain = ({ topicIds, chapterIds, grade, levels, text, solutions }: BankAsk): boolean =>
   !(topicIds.length || chapterIds.length || grade || levels.length || text || solutions)
 
+const EMPTY = new RegExp(String.raw`(?<!\p{L})${anyOf('trống, để trống, chưa có nội dung')}(?!\p{L})`, 'iu')
+
 /** "Chèn 5 câu trắc nghiệm" and not a word more: empty ones to be written. */
 export function emptyQuestions(
   text: string,
@@ -33,7 +36,7 @@ export function emptyQuestions(
 ): AssistantCard | null {
   if (isAsking(text) || !['chèn', 'thêm', 'tạo'].some((verb) => findPhrase(typed, verb) === 0)) return null
   if (hasPhrase(typed, 'kho') || findPhrase(typed, 'câu') > 2) return null
-  const ask = parseBankAsk(text, subjects)
+  const ask = parseBankAsk(text.replace(EMPTY, ''), subjects)
   const types = Object.keys(ask.counts) as (keyof typeof STUBS)[]
   if (types.length !== 1 || !isPlain(ask)) return null
   const k = STUBS[types[0]]
@@ -59,7 +62,7 @@ export function bankRequest(text: string, subjects: readonly SubjectCode[]): Ass
     isAsking(text.replace(/(?:(?:được|duoc|dc)\s+(?:không|khong|ko|k|hông))?[\s?]*$/i, ''))
   )
     return null
-  const ask = askByTopic(text, subjects)
+  const ask = readBankAsk(text, subjects)
   const build = (target: BankAsk['target'], label: string): AssistantAction => ({
     act: 'bankBuild',
     arg: { ...ask, target },

@@ -20,11 +20,28 @@ const COMMON = phrase('và của các trong một số hàm với thứ từ có
 const telling = (name: readonly Word[]) =>
   name.filter((word) => word.plain.length > 2 && !COMMON.some((common) => isSame(word, common)))
 
+/** People leave them out: "giới hạn dãy số". */
+const LINKS = phrase('và của các trong một')
+const withoutLinks = (words: readonly Word[]) =>
+  words.filter((word) => !LINKS.some((link) => isSame(word, link) && word.marks === link.marks))
+
+/** How many words a name has that stands whole in a text; 0 for one that doesn't. The longest is meant. */
+function saidWhole(name: string, typed: readonly Word[]): number {
+  const [words, all] = [phrase(name), typed].map(withoutLinks)
+  const at = all.findIndex((_, start) =>
+    words.every((word, i) => all[start + i] && isSame(all[start + i], word)),
+  )
+  // "Bất phương trình" is no "phương trình".
+  const isOpposite = at > 0 && words[0].plain === 'phuong' && all[at - 1].plain === 'bat'
+  return at < 0 || isOpposite ? 0 : words.length
+}
+
 /** How well a text names a chapter or topic; 0 when it doesn't. */
 function scoreOf(name: string, typed: readonly Word[]): number {
   const words = telling(phrase(name))
   if (!words.length) return 0
-  if (findPhrase(typed, name) >= 0) return 10 + words.length
+  const said = saidWhole(name, typed)
+  if (said) return 10 + said
   const hits = words.filter((word) => typed.some((one) => isSame(one, word))).length
   if (hits === words.length) return 6 + hits
   return hits >= 2 && hits / words.length >= 0.6 ? 1.5 * hits : 0
@@ -45,8 +62,9 @@ function topicScore(
   const size = telling(about).length
   const begun = size > 1 && standsAt(phrase(name), about, 0) ? 10 + size : 0
   const named = strong
-    .filter((keyword) => isSpoken(keyword) && findPhrase(typed, keyword) >= 0)
-    .map((keyword) => 8 + keyword.length / 6)
+    .filter(isSpoken)
+    .map((keyword) => saidWhole(keyword, typed))
+    .map((said) => (said ? 9.5 + said : 0))
   return Math.max(begun, scoreOf(name, typed), ...named)
 }
 

@@ -4,11 +4,20 @@ import { formatNumber } from '../../common/numbers'
 import { phrasePattern } from '../../common/vietnamese'
 import { QTYPE_NAME } from '../../editor/questions/questionType'
 import type { BankAsk } from './bankAsk'
+import { ruleOut } from './ruledOut'
 
 type Wanted = Pick<BankAsk, 'topicIds' | 'chapterIds' | 'grade'> & Partial<BankAsk>
 
 /** The questions of which each is all that was asked for. */
 export function filterBank(questions: readonly BankQuestionMeta[], ask: Wanted): BankQuestionMeta[] {
+  if (ask.ruledOut) {
+    const { ruledOut, ...others } = ask
+    const isRuledOut = ruleOut(ruledOut)
+    return filterBank(
+      questions.filter((question) => !isRuledOut(question)),
+      others,
+    )
+  }
   if (ask.parts) return [...new Set(ask.parts.flatMap((part) => filterBank(questions, part)))]
   const { topicIds, chapterIds, grade, levels = [], text } = ask
   const words = text ? phrasePattern(text) : null

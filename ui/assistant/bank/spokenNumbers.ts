@@ -61,11 +61,14 @@ const GRADE = phrase('lớp khối toán')
 /** Behind such a word a number is a grade. */
 export const isGradeWord = (word: Word): boolean => GRADE.some((one) => isSame(word, one))
 
-/** "lớp 12", "khối 9", "toán 10" */
+/** "k12", "lop11" */
+export const shortGrade = ({ plain }: Word): number => Number(/^(?:k|l|lop|khoi)(\d{1,2})$/.exec(plain)?.[1])
+
+/** "lớp 12", "khối 9", "toán 10", "k12" */
 export function gradeIn(typed: readonly Word[]): number | null {
   for (const [i, word] of typed.entries()) {
-    const grade = Number(typed[i + 1]?.plain)
-    if (isGradeWord(word) && grade >= 6 && grade <= 12) return grade
+    const grade = isGradeWord(word) ? Number(typed[i + 1]?.plain) : shortGrade(word)
+    if (grade >= 6 && grade <= 12) return grade
   }
   return null
 }

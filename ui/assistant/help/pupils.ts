@@ -60,7 +60,7 @@ export const PUPILS: readonly HelpTopic[] = [
     title: 'Học phí',
     target: 'students:hp',
     names: ['thu học phí', 'học phí chuyển khoản', 'ai chưa đóng tiền', 'đóng học phí', 'tính tiền dạy thêm'],
-    steps: ['Ở thẻ “Học phí cả trung tâm”, đánh dấu tháng đã đóng của từng em.'],
+    steps: ['Ở thẻ “Học phí các lớp”, đánh dấu tháng đã đóng của từng em.'],
   },
   {
     command: 'students',

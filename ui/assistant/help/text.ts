@@ -7,7 +7,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'saveAs',
-    names: ['lưu thành tên khác', 'lưu bản khác', 'chép bài sang usb', 'sao chép đề sang máy khác'],
+    names: ['lưu thành tên khác', 'lưu bản khác', 'chép bài sang usb', 'lưu thành file khác'],
   },
   {
     command: 'open',
@@ -20,6 +20,8 @@ export const TEXT: readonly HelpTopic[] = [
       'nhập file word để sửa',
       'sửa đề word',
       'mở đề cũ',
+      'mở file khác',
+      'mở bài khác',
     ],
     steps: ['File Word mở ra để sửa ngay; bài đang soạn chưa lưu thì phần mềm hỏi trước.'],
   },
@@ -135,7 +137,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'renumber',
-    names: ['số câu bị lộn', 'sửa số thứ tự câu', 'đánh số lại'],
+    names: ['số câu bị lộn', 'số câu bị nhảy', 'câu hỏi bị nhảy số', 'sửa số thứ tự câu', 'đánh số lại'],
     steps: ['Các câu được đánh số lại từ trên xuống, từng phần một.'],
   },
   {
@@ -150,7 +152,14 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'quickMath',
-    names: ['gõ công thức toán', 'viết phân số', 'gõ căn bậc hai', 'chèn công thức', 'gõ công thức'],
+    names: [
+      'gõ công thức toán',
+      'viết phân số',
+      'gõ căn bậc hai',
+      'chèn công thức',
+      'gõ công thức',
+      'gõ công thức hóa học',
+    ],
     steps: ['Gõ như máy tính hoặc gõ lời, ví dụ: căn x cộng 1 trên x trừ 2.'],
     tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi nhấn phím cách.',
   },
@@ -225,7 +234,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'autoModels',
-    names: ['hình tự hiện', 'hình tự vẽ theo đề', 'tắt hình tự hiện'],
+    names: ['hình tự hiện', 'hình tự vẽ theo đề', 'tắt hình tự hiện', 'tắt gợi ý hình'],
   },
   {
     command: 'library',

@@ -53,6 +53,27 @@ export const WITHOUT_BUTTON: readonly [phrases: readonly string[], text: string 
       'Bài đang soạn luôn có bản dự phòng: máy tắt đột ngột thì lần mở sau phần mềm hỏi “Khôi phục tài liệu”. Lỡ tay xóa chữ thì bấm Ctrl+Z.',
     ],
     [
+      ['bị treo', 'treo máy', 'bị đơ', 'không phản hồi', 'đứng máy'],
+      'Thầy/cô chờ khoảng một phút. Vẫn đứng thì đóng cửa sổ rồi mở lại: bài đang soạn có bản dự phòng, phần mềm hỏi “Khôi phục tài liệu” khi mở.',
+    ],
+    [
+      ['cỡ chữ thành', 'cỡ chữ về', 'cỡ chữ sang', 'cỡ chữ là', 'cỡ chữ xuống', 'cỡ chữ lên', 'chữ cỡ'],
+      'Bôi đen chữ cần đổi (Ctrl+A là cả bài), rồi chọn cỡ ở ô số cạnh phông chữ, đầu thẻ Trang đầu.',
+    ],
+    [
+      [
+        'sao lưu',
+        'máy mới',
+        'sang máy khác',
+        'qua máy khác',
+        'đổi máy',
+        'chuyển kho đề',
+        'chép kho đề',
+        'cài lại máy',
+      ],
+      'Bài đã lưu thì chép file như mọi file khác. Kho đề, sổ lớp và thiết lập nằm chung một thư mục: trên Windows gõ %APPDATA% vào ô địa chỉ của một cửa sổ thư mục, trên Linux là ~/.config, thư mục “Corvano Editor”. Đóng phần mềm ở cả hai máy, chép nguyên thư mục ấy sang đúng chỗ đó ở máy kia. Máy kia đang có dữ liệu thì giữ lại bản của nó trước.',
+    ],
+    [
       ['mất mạng', 'không có mạng', 'không cần mạng', 'không có internet', 'offline'],
       'Soạn đề, Kho đề, trộn đề, chấm phiếu, trình chiếu, sổ lớp đều chạy không cần mạng. Chỉ thi online, gửi thư và các việc nhờ AI mới cần mạng.',
     ],

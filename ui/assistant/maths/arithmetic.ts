@@ -18,6 +18,7 @@ import {
 } from '../../figures/functions/rational'
 import type { AssistantCard } from '../card'
 import { chosen, factorial } from './counting'
+import { isDefinedAt } from './defined'
 import { decimalLatex, inWords, rounded, type Shown, shownNumber } from './numbers'
 import { asTyped, plainNumbers, readExpression } from './read'
 
@@ -71,7 +72,8 @@ export function solveArithmetic(text: string): AssistantCard | null {
   const exact = exactValue(expr)
   const value = exact ? toNumber(exact) : calculated(expr)
   const result = exact ? shownRational(exact, /\d,\d|%/.test(typed)) : shownNumber(value)
-  if (!Number.isFinite(value)) return { text: 'Phép tính này không có nghĩa.', math: shown }
+  if (!Number.isFinite(value) || !isDefinedAt(expr, 0))
+    return { text: 'Phép tính này không có nghĩa.', math: shown }
   // "1/3" is told in decimals, for its fraction stands there already.
   const { digits, isAll } = inDigits(value)
   const formula =

@@ -1,8 +1,11 @@
 import { anyOf } from '../../common/vietnamese'
 import { type CompiledFunction, compileFunction } from '../../figures/functionModel'
 import { derivativeOf } from '../../figures/functions/algebra'
-import { writeExpression } from '../../figures/functions/expression'
+import { compile } from '../../figures/functions/evaluate'
+import { type Expr, writeExpression } from '../../figures/functions/expression'
+import { expressionLatex } from '../../figures/functions/expressionLatex'
 import { type Interval, naturalInterval } from '../../figures/functions/interval'
+import { limit } from '../../figures/functions/limits'
 import {
   isOutside,
   type Study,
@@ -11,8 +14,9 @@ import {
   studyVariation,
 } from '../../figures/functions/study'
 import type { AssistantAction, AssistantCard } from '../card'
+import { isDefinedAt } from './defined'
 import { equalsNumber, numberText, shownNumber } from './numbers'
-import { plainNumbers } from './read'
+import { asTyped, plainNumbers, readExpression } from './read'
 
 const ASKED = anyOf('đạo hàm, cực trị, cực đại, cực tiểu, giá trị, lớn nhất, nhỏ nhất, gtln, gtnn, max, min')
 const OTHERS = anyOf(
@@ -57,15 +61,48 @@ const slopeName = ({ name }: CompiledFunction, order = 1): string =>
 const ORDER = new RegExp(String.raw`${anyOf('đạo hàm')}\s+${anyOf('cấp, bậc, thứ')}\s+(\S+)`, 'iu')
 const ORDERS: Record<string, number> = { 1: 1, một: 1, nhất: 1, 2: 2, hai: 2, 3: 3, ba: 3 }
 
+/** "… tại x = 3", "… tại điểm x0 = −1", "… tại 2" */
+const PLACE = new RegExp(
+  String.raw`[\s,]+${anyOf('tại')}\s+(?:${anyOf('điểm')}\s+)?(?:x\s*(?:_?0|₀)?\s*=\s*)?([-−\d.,/√πpi()\s]+)$`,
+  'iu',
+)
+
 export function solveDerivative(text: string): AssistantCard | null {
   const [named = '', word = '1'] = ORDER.exec(text) ?? []
   const order = ORDERS[word.toLowerCase()]
   if (!order) return null
-  const fn = functionIn(text.replace(named, ''))
+  const asked = text.replace(named, '').replace(/[\s?.]+$/, '')
+  const [said = '', place] = PLACE.exec(asked) ?? []
+  const fn = functionIn(asked.replace(said, ''))
   let last = fn
   for (let i = 1; i < order; i++) last = compileFunction(`y=${writeExpression(derivativeOf(last.node))}`)
+  if (place) return derivativeAt(fn, order, last, readExpression(place, []))
   const math = `${slopeName(fn, order)}=${last.dLatex}`
   return { text: order > 1 ? `Đạo hàm cấp ${order}:` : 'Đạo hàm:', math, acts: [insert(math), table(fn)] }
+}
+
+/** "y'(3) = 6" */
+function derivativeAt(
+  fn: CompiledFunction,
+  order: number,
+  last: CompiledFunction,
+  place: Expr,
+): AssistantCard {
+  const x = compile(place)(0)
+  const name = slopeName(fn, order).replace(/\(.*/, '')
+  const slope = derivativeOf(last.node)
+  const at = expressionLatex(asTyped(place))
+  if (!isDefinedAt(fn.node, x) || !isDefinedAt(slope, x))
+    return {
+      text: `Hàm số không có đạo hàm tại x = ${numberText(x)}.`,
+      math: `${slopeName(fn, order)}=${last.dLatex}`,
+    }
+  const math = `${name}(${at})${value(limit(slope, x, 'at'))}`
+  return {
+    text: `Đạo hàm tại x = ${numberText(x)}:`,
+    math: `${slopeName(fn, order)}=${last.dLatex}\\Rightarrow ${math}`,
+    acts: [insert(math), table(fn)],
+  }
 }
 
 const studied = (fn: CompiledFunction): { study: Study; interval: Interval } => {

@@ -5,6 +5,7 @@ import { type Interval, naturalInterval } from '../../figures/functions/interval
 import { limit } from '../../figures/functions/limits'
 import { quotientOf } from '../../figures/functions/polynomial'
 import { lonePoints, NowhereDefined, studySign } from '../../figures/functions/study'
+import { isDefinedAt } from './defined'
 import { shownNumber } from './numbers'
 import { holds, type Piece, piecesOf, type Relation } from './solutionSet'
 
@@ -23,7 +24,16 @@ export function solutionsOf(difference: Expr, relation: Relation): Solutions {
   } catch (error) {
     if (!(error instanceof NowhereDefined)) throw error
   }
-  return { pieces: withLonePoints(pieces, difference, interval, relation), interval }
+  const all = withLonePoints(pieces, difference, interval, relation)
+  return { pieces: all.flatMap((piece) => whereDefined(piece, difference)), interval }
+}
+
+/** Each end is put into what was typed: a root of what was reckoned with needn't be one of that. */
+function whereDefined(piece: Piece, difference: Expr): Piece[] {
+  const { from, to } = piece
+  const isIn = ({ x }: Piece['from']) => !Number.isFinite(x) || isDefinedAt(difference, x)
+  if (from.x === to.x) return isIn(from) ? [piece] : []
+  return [{ ...piece, hasFrom: piece.hasFrom && isIn(from), hasTo: piece.hasTo && isIn(to) }]
 }
 
 /** At the edge of what two roots allow there may be a single x that school loves to ask for. */

@@ -44,6 +44,9 @@ test.each([
   ['(x-1)^2(x-2)≥0', 'S={1}\\cup [2;+\\infty)'],
   ['ln x > 10', 'S=(e^{10};+\\infty)'],
   ['0,5x + y = 2; x - y = 1', '(x;y)=(2;1)'],
+  ['đạo hàm của x^2 tại x = 3', "y'=2x\\Rightarrow y'(3)=6"],
+  ['đạo hàm cấp 2 của f(x)=x^3 tại điểm x0 = -1/2', "f''(x)=6x\\Rightarrow f''(-\\dfrac{1}{2})=-3"],
+  ['(x+1)/(1/(x-1)) = 0', 'x=-1'],
   ['đạo hàm f(x)=x ln x', "f'(x)=\\ln x+1"],
   ['đạo hàm cấp hai của hàm số y=x^4 là gì', "y''=12x^{2}"],
   ['gtln y=x^2 trên [1,2]', '\\max_{[1;2]}y=4 (x=2),\\quad \\min_{[1;2]}y=1 (x=1)'],
@@ -76,6 +79,9 @@ test.each([
   ['tích phân từ -1 đến 2 của 1/x dx', 'không liên tục'],
   ['lim x->0 1/x', 'hai phía khác nhau'],
   ['tan 90°', 'không có nghĩa'],
+  ['0^0', 'không có nghĩa'],
+  ['tan x * cos x = 1', 'vô nghiệm'],
+  ['đạo hàm của |x| tại 0', 'không có đạo hàm'],
 ])('%s is told in words', (text, words) => {
   expect(solve(text)?.text).toContain(words)
 })

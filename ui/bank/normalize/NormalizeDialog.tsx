@@ -82,8 +82,8 @@ export default function NormalizeDialog({ html, onDone, onClose }: NormalizeDial
     >
       <div className="ways">
         <p>
-          Đề có công thức là ảnh hoặc bị lỗi: AI chép lại thành công thức, bảng biến thiên, đồ thị sửa được.
-          Đề Word thì lưu thành PDF trước.
+          Đề có công thức là ảnh hoặc bị lỗi: AI gõ lại thành công thức, bảng biến thiên, đồ thị sửa được. Đề
+          Word thì lưu thành PDF trước.
         </p>
         {platformApi.aiText && (
           <AskWithKey

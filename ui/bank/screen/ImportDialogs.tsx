@@ -121,7 +121,7 @@ function FilesDialog({ choices, onChange, onPick, onSearch, onClose }: FilesDial
       </label>
       <p className="hint">
         File có chữ “đáp án”, “lời giải”, “answer”, “key” trong tên được ghép vào file đề cùng tên: bảng “1.A
-        2.B…”, “Correct Answer: B” và lời giải từng câu. Đề tiếng Anh đánh số trơn “1.”, “2.” cũng tách được.
+        2.B…”, “Correct Answer: B” và lời giải từng câu. Đề tiếng Anh chỉ có số “1.”, “2.” cũng tách được.
       </p>
     </Dialog>
   )

@@ -42,7 +42,7 @@ export function Unsent() {
 /** Says what has come into the book by itself. */
 export function tellArrival(event: Event): void {
   const { source, count, exams, paid, stray } = (event as CustomEvent<Arrival>).detail
-  const lost = stray ? `${stray} khoản học phí không tìm thấy học sinh, xem Học phí cả trung tâm` : ''
+  const lost = stray ? `${stray} khoản học phí không tìm thấy học sinh, xem Học phí các lớp` : ''
   const marked = paid ? `Phụ huynh chuyển khoản học phí – đã tự đánh R ${paid} tháng` : ''
   const done = `Đã nhận ${count} thao tác từ điện thoại${exams ? ` (có ${exams} đề mới)` : ''}`
   const told = [source === 'phone' ? done : marked, lost].filter(Boolean)

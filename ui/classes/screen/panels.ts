@@ -21,7 +21,7 @@ export const PANELS: readonly Panel[] = [
   { id: 'ds', title: 'Danh sách', icon: 'classes', component: Roster },
   { id: 'dd', title: 'Điểm danh', icon: 'attendance', component: Attendance },
   { id: 'diem', title: 'Bảng điểm', icon: 'exam', component: ScoreBook },
-  { id: 'hp', title: 'Học phí cả trung tâm', icon: 'fees', component: FeeTable },
+  { id: 'hp', title: 'Học phí các lớp', icon: 'fees', component: FeeTable },
   { id: 'tc', title: 'Thông báo', icon: 'notice', component: LettersPanel },
   { id: 'web', title: 'Trang phụ huynh', icon: 'online', component: ParentsPanel },
   { id: 'lop', title: 'Cài đặt', icon: 'page', component: ClassSettings },

@@ -174,7 +174,9 @@ function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps)
   if (!isEnough('canam'))
     return isFilling ? null : (
       <p className="hint">
-        Chưa có câu hỏi Toán lớp {grade} trên máy này. Em nhờ thầy cô nhập đề vào Kho đề.
+        Máy này chưa có câu hỏi Toán lớp {grade}. Em xin thầy cô một file đề (Word hoặc PDF), rồi vào Tệp →
+        “Đổi đối tượng sử dụng”, chọn “Giáo viên Toán”, mở Kho đề và nhập file ấy. Xong em đổi lại “Học sinh”
+        là có đề để làm.
       </p>
     )
   return (

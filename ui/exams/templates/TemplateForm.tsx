@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react'
 import { NumberInput } from '../../common/NumberInput'
 import { formatNumber } from '../../common/numbers'
-import type { TemplateDef, TemplateParams } from './params'
+import { type TemplateDef, type TemplateParams, withGrade } from './params'
 
 interface FormProps {
   template: TemplateDef
@@ -22,7 +22,9 @@ export function TemplateForm({ template, params, grades, subjects, onChange }: F
       <input
         type="text"
         value={params[name]}
-        onChange={(event) => onChange({ ...params, [name]: event.target.value })}
+        onChange={({ target: { value } }) =>
+          onChange(name === 'grade' ? withGrade(params, value) : { ...params, [name]: value })
+        }
         {...rest}
       />
     </label>

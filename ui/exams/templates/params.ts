@@ -162,6 +162,17 @@ export function currentTeacher(): Teacher {
   }
 }
 
+const SCHOOLS = { lower: 'Trường THCS …', upper: 'Trường THPT …' }
+
+/** Another grade, in the school that has it: as long as no school was typed. */
+export function withGrade(params: TemplateParams, grade: string): TemplateParams {
+  const number = Number(/^\s*(\d{1,2})(?!\d)/.exec(grade)?.[1])
+  const isOpen = Object.values(SCHOOLS).includes(params.school)
+  const school =
+    number >= 10 && number <= 12 ? SCHOOLS.upper : number >= 6 && number <= 9 ? SCHOOLS.lower : ''
+  return { ...params, grade, ...(isOpen && school && { school }) }
+}
+
 /** The template's own values, over those of the school, over the usual ones. */
 export function paramsFor(template: TemplateDef, teacher: Teacher): TemplateParams {
   const teaching = rememberedTeaching(teacher)
@@ -169,7 +180,7 @@ export function paramsFor(template: TemplateDef, teacher: Teacher): TemplatePara
   const isLower = teacher.isLower || teaching.subject === SCIENCES[0]
   return {
     dept: 'Sở Giáo dục và Đào tạo …',
-    school: isLower ? 'Trường THCS …' : 'Trường THPT …',
+    school: isLower ? SCHOOLS.lower : SCHOOLS.upper,
     year: THIS_YEAR,
     grade: isLower ? '9' : '12',
     code: '101',

@@ -59,7 +59,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     if (!lacksInvoice(book, form) || (before && !before.ref)) return true
     const isMeant = await agree({
       title: 'Chưa có số hóa đơn',
-      text: 'Thuế GTGT đầu vào chỉ được khấu trừ khi có hóa đơn. Thầy/cô ghi số hóa đơn, hoặc chọn thuế suất “Không có thuế / không khấu trừ”.',
+      text: 'Thuế GTGT đầu vào chỉ được khấu trừ khi có hóa đơn. Hãy ghi số hóa đơn, hoặc chọn thuế suất “Không có thuế / không khấu trừ”.',
       yes: 'Vẫn ghi sổ',
       no: 'Ghi số hóa đơn',
       isLoss: true,
@@ -79,7 +79,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     const { voucher } = made
     const repeated = repeatedBy(book, voucher)
     const done = `${id ? 'Đã sửa' : 'Đã ghi sổ'} ${VOUCHER_KINDS[voucher.kind].toLowerCase()} ${voucher.no}`
-    const told = repeated ? `${done}. Thầy/cô xem có ghi trùng không: ${repeated}` : done
+    const told = repeated ? `${done}. Vui lòng xem có ghi trùng không: ${repeated}` : done
     isBookStored().then((isStored) => isStored && notify(told))
     const { date, pay, dr, cr } = form
     setForm(company, mode === 'new' ? { form: { ...newVoucherForm(template, date), pay, dr, cr } } : null)
