@@ -358,7 +358,7 @@ test.each<[string, Line[], string[]]>([
       'III.',
       '1. D',
     ],
-    ['1|tn|B|', '2|tn|C|', '3|tl||3. built', '4|tn|D|'],
+    ['1|tn|B|', '2|tn|C|', '1|tl||1. built', '1|tn|D|'],
   ],
   [
     'an English paper with explanations and modules',

@@ -4,7 +4,7 @@ import { type AnswerTable, readAnswerTables } from './answerTables'
 import { markKeys } from './keyLines'
 import { moduleOf, readLine, readNumbering } from './lines'
 import { readSolutions, type ToldSolution } from './markingGuide'
-import { readableNodes } from './usualForm'
+import { readableNodes } from './readPaper'
 
 interface ToldAnswers {
   /** Each module of an English paper counts its questions from 1. */

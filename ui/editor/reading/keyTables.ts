@@ -64,6 +64,17 @@ function readItems(rows: Rows): [number, string][] {
   return [...marks].filter(([, found]) => found.length >= 2)
 }
 
+/** A row for each question: "Câu 1", "a) Đ", "b) S", "c) S", "d) Đ". */
+const judgedRows = (rows: Rows): [number, string][] =>
+  rows.flatMap(([first = '', ...cells]): [number, string][] => {
+    const number = Number(NUMBER.exec(first)?.[1])
+    const marks = cells.flatMap((cell) => {
+      const [, label, mark] = MARK_CELL.exec(cell) ?? []
+      return label && mark ? toMark(mark) : []
+    })
+    return number && marks.length >= 2 && marks.length === cells.length ? [[number, marks.join('')]] : []
+  })
+
 const ANSWER_VALUE = /^[-−–]?\d[\d.,/ ]*\S{0,6}$/
 
 function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): number {
@@ -96,7 +107,8 @@ function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): numb
 
 /** The keys of a table that lists answers by question number; null when it is no such table. */
 export function readAnswerTable(rows: Rows, part: QuestionType | null): AnswerKeys | null {
-  const items = questionNumbers(rows[0] ?? []).length ? [] : readItems(rows)
+  const judged = judgedRows(rows)
+  const items = questionNumbers(rows[0] ?? []).length ? [] : judged.length ? judged : readItems(rows)
   if (items.length) return { ...noKeys(), ds: new Map(items) }
   // Answers may count on too: 6 and 7 stand beside each other where 7 is the answer to question 6.
   const [most] = [rows, turned(rows)]

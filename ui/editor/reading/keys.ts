@@ -103,6 +103,15 @@ export function answerOfText(text: string): string {
   return arrow ? keyWithUnit(text.slice(arrow[0].length)) : ''
 }
 
+const SPEAKS_OF_ANSWER = new RegExp(`^\\s*${ANSWER}(?!\\p{L})`, 'iu')
+/** "đ/a c", "Đáp án là C nhé": the only letter of a short line that speaks of the answer. */
+export function namedLetter(text: string): string {
+  const letters = text.match(/(?<![\p{L}\d/])[A-D](?![\p{L}\d/])/giu) ?? []
+  return text.length < 30 && letters.length === 1 && SPEAKS_OF_ANSWER.test(text)
+    ? letters[0].toUpperCase()
+    : ''
+}
+
 /** What asks for work, not for a judgement. */
 export const TASK_WORDS =
   'hãy|chứng minh|tính|tìm|giải|vẽ|xác định|rút gọn|viết|lập(?!\\s+phương)|so sánh|prove|find|solve|show|calculate'

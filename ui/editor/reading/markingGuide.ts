@@ -131,9 +131,10 @@ export function readSolutions(nodes: readonly EditorNode[], lines: readonly Line
     if (isTitle || listsKeys(node, line)) current = undefined
     if (guide)
       found.push(
-        ...guide
-          .filter((own) => !loneKey(own.nodes.map(lineOf).join(' ').trim()))
-          .map((own) => ({ ...part, ...own, isGuide: true as const })),
+        ...guide.map((own) => {
+          const answer = loneKey(own.nodes.map(lineOf).join(' ').trim())
+          return { ...part, ...own, ...(answer ? { answer, nodes: [] } : { isGuide: true as const }) }
+        }),
       )
     else if (line.kind === 'question' || line.kind === 'listed') {
       const answer = keyOf(node)

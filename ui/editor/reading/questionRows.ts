@@ -1,6 +1,7 @@
 import { hasContent, nodeText, replaceText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import { findChoices, findStatements } from './choices'
+import { trueFalseKey } from './keys'
 import { literaturePart } from './questionLabels'
 
 const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu
@@ -65,8 +66,12 @@ function cellBlocks(cell: EditorNode, column: Column, title: EditorNode): Editor
   return column === 'text' ? blocks : labelled(text('Lời giải. ', 'bold'), blocks)
 }
 
+/** "Câu 1 | a) Đ b) S c) S d) Đ": the rows of a key ask nothing. */
+const isJudged = (blocks: readonly EditorNode[]): boolean =>
+  trueFalseKey(blocks.map(nodeText).join(' ').replace(OWN_LABEL, '')).length === 4
+
 const isAsked = (blocks: readonly EditorNode[]): boolean =>
-  findChoices(blocks).length > 0 || findStatements(blocks).length > 1
+  !isJudged(blocks) && (findChoices(blocks).length > 0 || findStatements(blocks).length > 1)
 
 /** Instructions stand behind the label that they stood above; the heading of a part stays there. */
 function fromLabel(blocks: readonly EditorNode[], pictures: readonly EditorNode[]): EditorNode[] {

@@ -1,6 +1,7 @@
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import type { Line, Span } from './text/lines'
+import type { AnswerSource } from './paper'
+import type { Change, Line, Span } from './text/lines'
 
 /** A choice or a statement. */
 export interface Item {
@@ -14,7 +15,7 @@ export interface Item {
 /** What gives an answer, and the text that must go so that pupils don't see it. */
 export interface Tell {
   answer: string
-  spans: Span[]
+  spans: Change[]
   /** What the teacher is told: "(ĐA C)", "gạch chân" */
   as: string
   /** Which statements are true if that is what it means: only the teacher knows. */
@@ -34,6 +35,7 @@ export interface ReadQuestion {
   type: QuestionType
   items: Item[]
   answer: string
+  source?: AnswerSource
   unclear: string[]
   /** Lines that explain the answer. */
   solution: [number, number]
@@ -46,10 +48,14 @@ export interface ReadPart {
   from: number
   type: QuestionType | null
   rank: number
+  /** Module of an English paper. */
+  module?: number
   qs: ReadQuestion[]
 }
 
 export interface Reading {
+  /** Its language is English: many Vietnamese papers have plain numbers too. */
+  english: boolean
   lines: Line[]
   parts: ReadPart[]
   /** What ends the paper: "HẾT", and notes below it. */

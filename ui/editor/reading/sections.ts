@@ -35,7 +35,11 @@ export interface Rewording {
 }
 
 /** "IV. Read the passage" begins something new whatever stands above it. */
-export const startsSection = (text: string): boolean => SECTION.test(text) && isInstruction(text)
+export const startsSection = (text: string): boolean =>
+  (SECTION.test(text) && isInstruction(text)) || EXERCISE.test(text)
+
+/** "Exercise 2." above questions that count from 1 */
+export const EXERCISE = /^\s*(?:exercise|task)\s+(\d{1,2})\s*(?:[.:)–-]|$)/iu
 
 /** How many questions stand before each section; null when the numbers run on, or there are no sections. */
 function countBefore(lines: readonly string[]): Map<string, number> | null {

@@ -15,12 +15,18 @@ const OPENING = new RegExp(
   'iu',
 )
 
+/** "ID: 1a2b3c4d Answer" in an item bank */
+const ITEM_ANSWER = /^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+answer\s*$/i
+
+/** "Mỗi ý đúng 0,5 điểm: …" below an essay */
+const RUBRIC = /^\s*mỗi ý(?: đúng)?(?: được)?\s*[\d.,]+\s*(?:đ|điểm)(?!\p{L})/iu
+
 /** Whether a line begins a solution: "Lời giải. Ta có", "Chọn C". "Giải phương trình sau" is a question. */
 export function startsSolution(text: string): boolean {
   const title = TITLE.exec(text)
   const rest = title && text.slice(title[0].length)
   if (title && (!rest || /^[.:(]/.test(rest) || (title[1] && /^\p{Lu}/u.test(rest!)))) return true
-  return OPENING.test(text)
+  return OPENING.test(text) || ITEM_ANSWER.test(text) || RUBRIC.test(text)
 }
 
 /** "Lời giải:" alone on its line. */

@@ -676,6 +676,6 @@ test('the teacher decides where marks aren’t clear', () => {
       .map(answerDoubt)
       .join()
   expect(doubt(...asked({ 2: '<u>B.</u> Đà', 3: '<u>C.</u> Lô' }))).toContain('cả B và C')
-  expect(doubt(...asked({ 2: '<u>B.</u> Đà' }, 'Đáp án: C'))).toContain('khác nhau: B và C')
+  expect(doubt(...asked({ 2: '<u>B.</u> Đà' }, 'Đáp án: C'))).toContain('cả B và C')
   expect(doubt(...asked({ 2: '<u>B.</u> Đà' }, 'Đáp án: B'))).toBe('')
 })

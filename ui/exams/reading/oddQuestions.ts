@@ -154,7 +154,6 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
 /** What the teacher has to decide, since the exam doesn't say it clearly; empty when it does. */
 export function answerDoubt({ answer, unclear = [] }: ParsedQuestion): string {
   const found = unclear.join(' và ')
-  if (unclear.length > 1)
-    return answer ? `Đề ghi các đáp án khác nhau: ${found}.` : `Đề đánh dấu cả ${found}: thầy/cô chọn giúp.`
+  if (unclear.length > 1) return `Đề ghi cả ${found}: thầy/cô chọn giúp.`
   return found && !answer ? `Không chắc ${found} có được đánh dấu là đáp án không.` : ''
 }

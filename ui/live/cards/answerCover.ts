@@ -6,7 +6,6 @@ import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { readLabel } from '../../editor/reading/choices'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/looks'
 import { answerColumns } from '../../editor/reading/questionRows'
-import { inUsualForm } from '../../editor/reading/usualForm'
 import { readLesson, shownBlocks } from './lesson'
 
 const key = new PluginKey<DecorationSet>('answerCover')
@@ -54,11 +53,10 @@ function cover(doc: Node): DecorationSet {
   const nodes = (doc.toJSON() as EditorDoc).content ?? []
   const blocks = blocksOf(doc, 0)
   const columns = nodes.map(answerColumns)
-  const readable = inUsualForm(nodes)
-  const decorations = readLesson(readable).flatMap((section) => {
+  const decorations = readLesson(nodes).flatMap((section) => {
     const { is, from, to } = section
     if (is === 'answers') return blocks.slice(from, to).map(covered)
-    const shown = is === 'question' ? new Map(shownBlocks(readable, section)) : null
+    const shown = is === 'question' ? new Map(shownBlocks(nodes, section)) : null
     return blocks.slice(from, to).flatMap((block, i) => {
       const own = columns[from + i]
       if (own) return coverRows(block, own)

@@ -1,8 +1,11 @@
 import { groupBy } from '../../../common/groupBy'
 import { ANSWER, keyFits, loneKey, trueFalseKey } from '../keys'
-import type { ReadQuestion, Tell } from '../reading'
+import { nodeOf } from '../questions/questions'
+import type { ReadPart, ReadQuestion, Tell } from '../reading'
 import { statedPoints } from '../statedPoints'
 import { type Line, levelled, type Span } from '../text/lines'
+import { isMost } from '../valueNotes'
+import { plainNumber, readValue } from '../values'
 
 /*
  * Beside a question its answer may stand in any words: "(ĐA C)", "Chọn B", "→ 12". Nobody can list them. But where most
@@ -27,8 +30,10 @@ const LEVEL = /(?<!\p{L})(?:NB|TH|VDC?|nhận biết|thông hiểu|vận dụng(
 const KNOWN = new RegExp(`(?<!\\p{L})(?:${ANSWER}|chọn)(?!\\p{L})`, 'iu')
 /** What parts a note from the sentence before it. */
 const BEFORE_NOTE =
-  /[\t\n]|\s{2,}|(?<=[.?!:…])\s*|\s(?=[([{<|/*→⇒–—=-])|\s(?=[A-D]\s?[-–]$)|(?<=\s)(?=(?:đáp án|chọn|đ\/?[aá]|đs|kq)(?!\p{L}))/giu
+  /[\t\n]|\s{2,}|(?<=[.?!:…])\s*|\s(?=[([{<|/*→⇒–—=-])|\s(?=[A-D](?:\s?[-–])?$)|(?<=\s)(?=(?:đáp án|chọn|đ\/?[aá]|đs|kq)(?!\p{L}))/giu
 const SHORT = 28
+/** "… đi qua điểm A": such a letter is a name, and so is no bare letter behind other words of this kind. */
+const NAMED = /(?:điểm|đỉnh|góc|hình|nhóm|chất|khí|loại|lớp|khối|tỉnh|vitamin|biến cố|tập(?: hợp)?)\s+$/iu
 
 const keysOf = { tn: /(?<![\p{L}\d])[A-D](?![\p{L}\d])/gu, tln: /[-−–]?\d[\d.,/]*(?<![.,/])/g }
 
@@ -62,10 +67,13 @@ function notesAtEnd(line: Line, index: number, from: number, question: ReadQuest
   const start = end - own.length
   const cuts = [...own.matchAll(BEFORE_NOTE)].map((gap) => gap.index + gap[0].length)
   return [...(from === 0 ? [0] : []), ...cuts].flatMap((cut) => {
-    const found = keyIn(own.slice(cut), question)
+    const before = own.slice(0, cut)
+    // The words of a question are no note: "Câu 3. Chọn ý đúng: A"
+    const isWhole = from > 0 && place === 'stem' && start === from && !before.trim()
+    const found = isWhole || NAMED.test(before) ? null : keyIn(own.slice(cut), question)
     if (!found || !keyFits(question.type, found.key)) return []
     // The tab before a note behind the choices goes with it.
-    const blanks = place === 'stem' ? 0 : /\s*$/.exec(own.slice(0, cut))![0].length
+    const blanks = place === 'stem' ? 0 : /\s*$/.exec(before)![0].length
     const span = { line: index, from: start + cut - blanks, to: end }
     const { key, around } = found
     return [
@@ -76,7 +84,7 @@ function notesAtEnd(line: Line, index: number, from: number, question: ReadQuest
         form: `${place} ${around}`,
         isBare: !/[^X\s.]/.test(around),
         isKnown: KNOWN.test(around),
-        isBehindQuestion: /\?\s*$/.test(own.slice(0, cut)),
+        isBehindQuestion: /\?\s*$/.test(before),
       },
     ]
   })
@@ -135,6 +143,20 @@ function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
         )
       : []),
   ]
+}
+
+/** In English papers a number below most questions of a part, on a line of its own, is the answer. */
+export function numbersBelow(lines: readonly Line[], { qs }: ReadPart): [ReadQuestion, Tell][] {
+  const open = qs.filter(({ type }) => type === 'tln')
+  const found = open.flatMap((question): [ReadQuestion, Tell][] => {
+    const { from, rest } = question
+    const line = lines.findLastIndex(({ text }, i) => i > from && i < rest && text.trim())
+    const value = line > from ? plainNumber(readValue(nodeOf(lines[line]))) : null
+    const span = { line, from: 0, to: lines[line]?.text.length ?? 0 }
+    return value ? [[question, { answer: value, spans: [span], as: value }]] : []
+  })
+  const answered = open.filter(({ solution: [from, to] }) => from < to).length
+  return isMost(found.length + answered, open.length) ? found : []
 }
 
 /** What neighbours agree on. */

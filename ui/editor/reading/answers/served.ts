@@ -1,4 +1,5 @@
-import { hasContent, isTextblock, lineOf, nodeText } from '../../document/nodes'
+import { groupBy } from '../../../common/groupBy'
+import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { answerAs, printedCode, readAnswerTables, serveAnswers } from '../answerTables'
 import { isEndMark } from '../endMarks'
@@ -30,6 +31,18 @@ function inUsualForm(node: EditorNode): EditorNode {
   }
 }
 
+/** "II. 1. built" names its section before the first answer: two lines for every reader of keys. */
+function sectionsApart(node: EditorNode, kind: OldLine): [EditorNode, OldLine][] {
+  const text = isTextblock(node) ? nodeText(node) : ''
+  const behind = kind.kind === 'part' && /^\s*[IVX]+\s*[.):]\s*(?=(\d{1,3})\s*[.)]\s)/u.exec(text)
+  if (!behind) return [[node, kind]]
+  const numeral = behind[0].length
+  return [
+    [replaceText(node, numeral, text.length, ''), kind],
+    [replaceText(node, 0, numeral, ''), { kind: 'question', number: Number(behind[1]) }],
+  ]
+}
+
 /** "2. C. Vì …" */
 const FIRST_LETTER = /^(?:câu|bài|question)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu
 
@@ -51,7 +64,6 @@ export function servedFrom(
   const blocks = firsts
     .map((i) => ({ i, node: doc.content![lines[i].path[0]] }))
     .filter(({ node }) => hasContent(node))
-  const nodes = blocks.map(({ node }) => inUsualForm(node))
   const families = new Set(parts.flatMap(({ qs }) => qs.map(({ label }) => label.family)))
   const isInSections = [...headings.keys()].some((i) => startsSection(lines[i].text))
   const kinds = blocks.map(({ i }): OldLine => {
@@ -72,7 +84,20 @@ export function servedFrom(
     rank,
     qs: qs.map(({ type, number }) => newQuestion([], type, number)),
   }))
-  const served = serveAnswers(asked, readAnswerTables(nodes, kinds, undefined, code))
+  // Answers between the questions are those of the part around them.
+  const lastAsked = parts.at(-1)?.qs.at(-1)?.from ?? 0
+  const rankAt = ({ i }: (typeof blocks)[number]) =>
+    i < lastAsked ? parts.findLast(({ from }) => from <= i)?.rank : undefined
+  const tables = [...groupBy(blocks, rankAt)].flatMap(([rank, own]) => {
+    const places = own.map((block) => blocks.indexOf(block))
+    return readAnswerTables(
+      places.map((k) => inUsualForm(blocks[k].node)),
+      places.map((k) => kinds[k]),
+      rank,
+      code,
+    )
+  })
+  const served = serveAnswers(asked, tables)
   const answers = new Map(
     parts.flatMap(({ qs }, p) =>
       qs.flatMap((question, i) => {
@@ -82,7 +107,12 @@ export function servedFrom(
     ),
   )
   const solutions = new Map<ReadQuestion, EditorNode[]>()
-  for (const told of readSolutions(nodes, kinds)) {
+  const apart = blocks.flatMap(({ node }, i) => sectionsApart(inUsualForm(node), kinds[i]))
+  const tellings = readSolutions(
+    apart.map(([node]) => node),
+    apart.map(([, kind]) => kind),
+  )
+  for (const told of tellings) {
     const own = parts
       .filter(({ rank }) => told.rank === undefined || told.rank === rank)
       .flatMap(({ qs }) => qs)

@@ -81,6 +81,12 @@ export function settleStatements(
     const isLook = /^(?:letter|text) /.test(name)
     // The boxes of statements hold words of their own.
     if (COLOUR.exec(name)?.[1] === plain || name === 'letter box') return []
+    // What a capital label means only the teacher knows.
+    if (name === 'label X)' && parted * 2 >= all.length)
+      return all.map(({ question }, q) => [
+        question,
+        { ...told(name, '', []), ifTrue: marksOf(row, q, true) },
+      ])
     // Texts have such a look for no reason, but pupils needn't see which.
     if (isWeakLook(name))
       return isLook && parted * 2 >= all.length ? [[all[0].question, told(name, '', [])]] : []

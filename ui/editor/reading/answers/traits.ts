@@ -23,7 +23,15 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
   const { text } = lines[label.line]
   const sign = text.slice(label.from, label.at).trim().toLowerCase()
   if (sign) traits.set(`before ${sign}`, [{ ...label, to: label.at }])
-  const shape = text.slice(label.at, label.to).replace(/\s/g, '')
+  const typed = text.slice(label.at, label.to)
+  const inside = /(?<=[a-d])[ĐSđs](?=\))/u.exec(typed)
+  if (inside) {
+    const from = label.at + inside.index
+    traits.set(`verdict ${isTrueWord(inside[0]) ? 'đúng' : 'sai'}`, [
+      { line: label.line, from, to: from + 1 },
+    ])
+  }
+  const shape = typed.replace(/\s|(?<=[a-d])[ĐSđs]/gu, '')
   traits.set(`label ${shape.replace(/[a-z]/, 'x').replace(/[A-Z]/, 'X').replace(/[Ⓐ-Ⓕ]/u, 'Ⓧ')}`, [])
 
   const letter = piecesIn(lines, { ...label, from: label.at })
@@ -81,10 +89,13 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     traits.set(isTrueWord(end.at(-1)!) ? 'end ✓' : 'end ✗', [
       { ...last, from: last.from + end.length - 1, to: last.from + end.length },
     ])
+  // Of "Hiếu học. (*)" the point belongs to the text, as in "Mê tín."
+  if (/\.\s*[^\p{L}\d\s.]+$/u.test(end)) traits.set('end .', [])
   const behind = end.lastIndexOf(DRAWN)
   for (const token of [...end.matchAll(TOKENS)].slice(-MOST_TOKENS)) {
-    if (token.index < behind) continue
     const piece = end.slice(token.index).trim().toLowerCase()
+    // The point before a sign belongs to the text.
+    if (token.index < behind || /^[.,;!?]\s*[^\s.]/u.test(piece)) continue
     const before = end.slice(0, token.index).trimEnd()
     // The tab before the next choice of the line stays.
     if (before && canPart(end, before.length, false))

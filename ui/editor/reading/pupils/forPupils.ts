@@ -3,17 +3,12 @@ import { isTextblock, mapNodes } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { ALL_LOOKS, type Look, lookOf, withLook } from '../looks'
 import { type Item, questionsOf, type Reading, type ReadQuestion } from '../reading'
-import type { Line, Span } from '../text/lines'
+import type { Change, Line, Span } from '../text/lines'
 
 /** A change of the look of some characters. */
 interface Relook extends Span {
   look: Look
   value: string
-}
-
-/** Some characters that go, or stand there in another way. */
-export interface Change extends Span {
-  text?: string
 }
 
 const withLooks = (node: EditorNode, relooks: readonly Relook[]): EditorNode =>
@@ -48,7 +43,12 @@ function cut(line: Line, block: EditorNode, gone: readonly Change[], relooks: re
 
 /** "A." and "a)" stand for all labels of that form, with a mark in it or not. */
 const formOf = ({ lines }: Reading, { label }: Item) =>
-  lines[label.line].text.slice(label.at, label.to).trim().replace(/[A-F]/, 'A').replace(/[a-f]/, 'a')
+  lines[label.line].text
+    .slice(label.at, label.to)
+    .trim()
+    .replace(/(?<=[a-d])[ĐSđs](?=\))/u, '')
+    .replace(/[A-F]/, 'A')
+    .replace(/[a-f]/, 'a')
 
 const mostOf = (forms: readonly string[]) =>
   [...groupBy(forms, (form) => form)].sort(([, a], [, b]) => b.length - a.length)[0]?.[0] ?? ''
@@ -59,20 +59,25 @@ function alikeLabels(paper: Reading, question: ReadQuestion): Change[] {
   const forms = question.items.map((item) => formOf(paper, item))
   const all = questionsOf(paper).filter(({ type, items }) => type === question.type && items.length)
   const isUneven = (own: readonly string[]) => new Set(own).size > 1 || isMarked(own[0])
+  const typedAs = ({ label }: Item) => paper.lines[label.line].text.slice(label.at, label.to)
+  /** "b." in the place of "c." */
+  const isMistyped = (item: Item) =>
+    !typedAs(item).toUpperCase().includes(item.letter) && !isMarked(formOf(paper, item))
   // Where most questions have such labels, four capitals say that all are true.
   const uneven = () => all.filter(({ items }) => isUneven(items.map((item) => formOf(paper, item)))).length
-  if (!forms.length || (!isUneven(forms) && (question.type !== 'ds' || uneven() * 2 < all.length))) return []
+  const isEven = !isUneven(forms) && !question.items.some(isMistyped)
+  if (!forms.length || (isEven && (question.type !== 'ds' || uneven() * 2 < all.length))) return []
   const others = all.flatMap(({ items }) => items.map((item) => formOf(paper, item)))
   const plain = [question.type === 'ds' ? [] : forms, others].map((own) =>
     mostOf(own.filter((form) => !isMarked(form))),
   )
   const found = plain.find(Boolean)
   const usual = question.type === 'ds' ? found?.toLowerCase() : found
-  return question.items.flatMap(({ label, letter }, i) => {
-    if (!usual || forms[i] === usual) return []
+  return question.items.flatMap((item, i) => {
+    const { label, letter } = item
+    if (!usual || (forms[i] === usual && !isMistyped(item))) return []
     const text = usual.replace('A', letter).replace('a', letter.toLowerCase())
-    const typed = paper.lines[label.line].text.slice(label.at, label.to)
-    return [{ ...label, from: label.at, to: label.at + typed.trimEnd().length, text }]
+    return [{ ...label, from: label.at, to: label.at + typedAs(item).trimEnd().length, text }]
   })
 }
 
@@ -136,13 +141,14 @@ export function blocksOf(
   lines: readonly Line[],
   from: number,
   to: number,
-  change: (i: number, block: EditorNode) => EditorNode,
+  change: (i: number, block: EditorNode) => EditorNode | null,
 ): EditorNode[] {
   let at = lines.findIndex(({ path }) => path[0] === lines[from]?.path[0])
   const keep = (node: EditorNode): EditorNode[] => {
     if (isTextblock(node) || !node.content) {
       const i = at++
-      return i >= from && i < to ? [change(i, node)] : []
+      const changed = i >= from && i < to && change(i, node)
+      return changed ? [changed] : []
     }
     const content = node.content.flatMap(keep)
     return content.length ? [{ ...node, content }] : []

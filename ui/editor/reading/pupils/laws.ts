@@ -16,6 +16,7 @@ export function misplacedWords(doc: EditorDoc, { lines, parts, taken, keys }: Re
     for (const word of wordsOf(text)) count.set(word, (count.get(word) ?? 0) + by)
   }
   const paper = {
+    english: false,
     lines,
     parts,
     taken,

@@ -1,7 +1,7 @@
 import { groupBy } from '../../../common/groupBy'
 import { isEndMark } from '../endMarks'
 import { answersHeading, mentionsAnswers } from '../headings'
-import { ASKS, answerOfText, loneKey, readKeyList } from '../keys'
+import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../keys'
 import { type Line as OldLine, readLine, VIETNAMESE } from '../lines'
 import { isSolutionTitle, startsSolution, statedLetter } from '../solution'
 import type { Line } from '../text/lines'
@@ -21,13 +21,18 @@ export function keysIn(text: string): [number, string][] {
 /** Whether a line gives the answers of several questions. */
 export const listsKeys = ({ text }: Line) => keysIn(text).filter(([, key]) => /^[A-D]$/.test(key)).length > 2
 
-/** The first cell of a table that holds numbers and letters alone. */
-function isKeyTable(lines: readonly Line[], i: number): boolean {
-  const table = lines[i].cell?.table
-  if (table === undefined || lines[i - 1]?.cell?.table === table) return false
-  const texts = lines.flatMap(({ cell, text }) => (cell?.table === table && text.trim() ? [text.trim()] : []))
-  const letters = texts.filter((text) => /^[A-D]$/.test(text)).length
-  return letters > 3 && texts.filter((text) => /^(?:[A-D]|\d{1,3})$/.test(text)).length >= texts.length - 2
+/** Where a table ends that begins here and holds numbers and their answers alone; its own first line when it is another one. */
+function keyTableEnd(lines: readonly Line[], from: number): number {
+  const table = lines[from].cell?.table
+  if (table === undefined || lines[from - 1]?.cell?.table === table) return from
+  const next = lines.findIndex(({ cell }, i) => i > from && cell?.table !== table)
+  const end = next < 0 ? lines.length : next
+  const texts = lines.slice(from, end).flatMap(({ text }) => text.trim() || [])
+  const isJudged = (text: string) => /^[a-d]\s*[.)]\s*[ĐS]$/iu.test(text) || trueFalseKey(text).length === 4
+  const keys = texts.filter((text) => /^[A-D]$/.test(text) || isJudged(text))
+  const numbers = texts.filter((text) => /^(?:câu|question)?\s*\d{1,3}$/iu.test(text))
+  const isSure = keys.length > 3 || (keys.length > 1 && keys.every(isJudged))
+  return isSure && numbers.length && keys.length + numbers.length >= texts.length - 2 ? end : from
 }
 
 /** "Câu 1: B", "Câu 2: D", …, each on its line */
@@ -49,8 +54,10 @@ export const areKeys = (lines: readonly Line[], offer: Offer): boolean =>
 function isOfOne(lines: readonly Line[], i: number): boolean {
   const { text } = lines[i]
   const isExplained = startsSolution(text) && !isSolutionTitle(text) && /\p{Ll}{2}/u.test(text)
+  // "Đáp án: gone"
+  const isSaid = /^\s*(?:đáp án|answer)\s*:\s*[^\d:]+$/iu.test(text) && text !== text.toUpperCase()
   const isKeyBelow = /:\s*$/.test(text) && loneKey(lines[i + 1]?.text ?? '') !== ''
-  return isExplained || isKeyBelow || answerOfText(text) !== '' || /\?\s*$/.test(text)
+  return isExplained || isSaid || isKeyBelow || answerOfText(text) !== '' || /\?\s*$/.test(text)
 }
 
 /** Behind the answers to part I stands part II; in a list of answers the parts begin again. */
@@ -106,7 +113,7 @@ export function answersStart(
     const isEnd = !line.cell && isEndMark(line.text)
     const isList =
       listsKeys(line) ||
-      isKeyTable(lines, i) ||
+      keyTableEnd(lines, i) > i ||
       listsFrom(lines, i) ||
       (mentionsAnswers(line.text) && listsFrom(lines, i + 1))
     const isHeading = !line.cell && line.text.length < 90 && answersHeading(line.text) !== null
@@ -149,9 +156,11 @@ export function keysBetween(lines: readonly Line[], end: number): number[] {
       : keysIn(line.text).length > 1)
   return lines.slice(0, end).flatMap((line, i) => {
     if (listsKeys(line)) return [i]
-    if (!isTitle(line) || !isKey(lines[i + 1])) return []
-    let to = i + 1
-    while (to < end && isKey(lines[to])) to++
-    return Array.from({ length: to - i }, (_, k) => i + k)
+    let to = keyTableEnd(lines, i)
+    if (to === i && isTitle(line) && isKey(lines[i + 1])) {
+      to++
+      while (to < end && isKey(lines[to])) to++
+    }
+    return Array.from({ length: Math.min(to, end) - i }, (_, k) => i + k)
   })
 }

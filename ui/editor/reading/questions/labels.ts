@@ -1,8 +1,10 @@
+import { groupBy } from '../../../common/groupBy'
 import { readRoman } from '../../../common/numbers'
 import { ASKS } from '../keys'
 import { readPart } from '../lines'
+import { lookOf } from '../looks'
 import { literaturePart } from '../questionLabels'
-import { startsSection } from '../sections'
+import { EXERCISE, startsSection } from '../sections'
 import { isSolutionTitle } from '../solution'
 import type { Line, Span } from '../text/lines'
 import type { Offer } from './offers'
@@ -15,10 +17,10 @@ export interface QuestionLabel extends Span {
 }
 
 /** Words that call a question by themselves. */
-export const CALLED = new Set(['câu', 'question', 'bài'])
+export const CALLED = new Set(['câu', 'question', 'bài', 'id'])
 
 const LABEL =
-  /^(?<sign>\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>\p{L}{1,8}(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3})(?!\d|[.,/]\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
+  /^(?<sign>\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3})(?!\d|[,/]\d|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
 
 const plain = (word: string) =>
   word
@@ -27,18 +29,19 @@ const plain = (word: string) =>
     .replace('đ', 'd')
     .toLowerCase()
 const FAMILIES: [RegExp, string][] = [
-  [/^c?a{1,2}[un](?: hoi| so| thu)?$/, 'câu'],
+  [/^c?\s?a{1,2}\s?[un](?: hoi| so| thu)?$/, 'câu'],
   [/^bai$/, 'bài'],
   [/^(?:question|q)$/, 'question'],
+  [/^tinh huong$/, 'tình huống'],
   [/^(?:[a-z]|tn|tl|ds)$/, 'letter'],
 ]
 /** How much a word says by itself that a question begins. */
-const WEIGHTS: Record<string, number> = { câu: 3, question: 3, bài: 2, letter: 1 }
+const WEIGHTS: Record<string, number> = { câu: 3, question: 3, id: 3, bài: 2, 'tình huống': 1, letter: 1 }
 
 /** "1. Về kiến thức": what every lesson plan begins with. "BÀI 15. SÓNG" names the lesson. */
 const AIM = /^\s*(?:về\s+)?(?:kiến thức|(?:các\s+)?năng lực|phẩm chất|k[ĩỹ] năng|thái độ)(?!\p{L})/iu
 
-export function labelIn({ text, cell }: Line, line: number): QuestionLabel | null {
+export function labelIn({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
   const { word = '', number, close = '', sign } = LABEL.exec(text)?.groups ?? {}
   if (!number) return null
   const to = LABEL.exec(text)![0].length
@@ -48,7 +51,8 @@ export function labelIn({ text, cell }: Line, line: number): QuestionLabel | nul
   const isLabel = word
     ? family !== undefined && (family !== 'letter' || close !== '')
     : close.trim() !== '' || isCell
-  if (!isLabel || (!word && sign.trim())) return null
+  // "1. Mục tiêu" as a heading is no question, "Câu 1" in whatever style is one.
+  if (!isLabel || (!word && (sign.trim() || isHeading))) return null
   const isAim = !word && AIM.test(text.slice(to))
   const isLesson = family === 'bài' && text === text.toUpperCase() && /\p{L}{2}/u.test(text.slice(to))
   if (isAim || isLesson) return null
@@ -60,6 +64,36 @@ export function labelIn({ text, cell }: Line, line: number): QuestionLabel | nul
     family: family ?? (close.trim() && !isCell ? `#${close.trim()[0]}` : '#'),
   }
 }
+
+/** "Question ID 1a2b3c4d" above each question of an item bank, often once more below its skills, and above its answer. */
+const ITEM_ID = /^\s*(?:question\s+)?ID\s*[:#]?\s*([\da-f]{6,10})(?!\w)/i
+
+/** The first lines that name each item: they have no numbers, so these are counted. */
+function itemLabels(lines: readonly Line[]): QuestionLabel[] {
+  const ids = lines.map(({ text }) => ITEM_ID.exec(text)?.[1].toLowerCase())
+  const firsts = ids.flatMap((id, line) => (id && ids.indexOf(id) === line ? [line] : []))
+  return firsts.map((line, i) => ({
+    line,
+    from: 0,
+    to: lines[line].text.length,
+    number: i + 1,
+    family: 'id',
+  }))
+}
+
+/** All that may be the label of a question. */
+export function labelsIn(lines: readonly Line[]): QuestionLabel[] {
+  const items = itemLabels(lines)
+  if (items.length > 1) return items
+  const found = lines.flatMap((line, i) => labelIn(line, i) ?? [])
+  const isCalled = found.some(({ family }) => CALLED.has(family))
+  return found.filter(({ line, family }) => !isCalled || CALLED.has(family) || !isBoldTitle(lines[line]))
+}
+
+/** "1. Định nghĩa" in bold is a section of a handout whose exercises are called "Bài 1." */
+const isBoldTitle = ({ text, pieces }: Line): boolean =>
+  !ASKS.test(text) &&
+  pieces.every(({ from, to, node }) => !text.slice(from, to).trim() || lookOf('bold', node) !== '')
 
 /** The question that stands at a line, and all that follows up to the next one. */
 type Settled = QuestionLabel
@@ -147,24 +181,64 @@ export function settleLabels(
   return [...(before.length > 1 ? before : []), ...chain, ...(isAnew ? behind : [])]
 }
 
+/** A solution names fewer lessons than this; as many are exercises. */
+const MOST_LESSONS = 5
+
+/**
+ * Other labels whose word says that they call a question: those with choices in a question that has none, and a long row
+ * of exercises, "Bài 1." to "Bài 5." behind "Câu 12".
+ */
+export function withCalled(
+  { labels, offers }: Asking,
+  settled: readonly QuestionLabel[],
+  from: number,
+  to: number,
+): QuestionLabel[] {
+  const families = new Set(settled.map(({ family }) => family))
+  const called = labels.filter((label) => isIn(from, to)(label) && CALLED.has(label.family))
+  const others = called.filter(({ family }) => !families.has(family))
+  const areOffered = (start: number, end: number) => offers.some(([{ line }]) => line >= start && line < end)
+  const hasChoices = ({ line }: QuestionLabel) => {
+    const around = settled.findLast((own) => own.line < line)?.line ?? line
+    const next = [...called, ...settled].reduce(
+      (first, own) => (own.line > line ? Math.min(first, own.line) : first),
+      to,
+    )
+    return areOffered(line, next) && !areOffered(around, line)
+  }
+  const exercises = others.filter(({ family }) => family === 'bài')
+  // A solution names its lessons in any order.
+  const isCounted = exercises.every(({ number }, i) => number === i + 1)
+  const isLong = isCounted && exercises.length >= MOST_LESSONS
+  const asked = settled.length
+    ? others.filter((label) => hasChoices(label) || (isLong && exercises.includes(label)))
+    : []
+  return asked.length ? [...settled, ...asked].sort((a, b) => a.line - b.line) : [...settled]
+}
+
 type Heading = NonNullable<ReturnType<typeof readPart>>
 
 const NUMERAL = /^\s*(?:(?:part|section|PART|SECTION)\s+)?(I{1,3}|IV|VI{0,3}|IX|X)\s*(?:[.):/–-]|$)/u
 /** "II." as a heading of answers, also before the first of them. */
 export const sectionAt = (text: string): Heading | null => {
-  const [, numeral] = NUMERAL.exec(text) ?? []
-  return numeral ? { kind: 'part', type: null, rank: readRoman(numeral) ?? 0 } : null
+  const numeral = NUMERAL.exec(text)?.[1]
+  const rank = numeral ? readRoman(numeral) : Number(EXERCISE.exec(text)?.[1] ?? 0)
+  return rank ? { kind: 'part', type: null, rank } : null
 }
 
 /**
  * The headings of parts: a heading names what is below it, and questions come before the next one. The sections of
  * English papers, "II. Choose the best answer", are parts where each counts from 1.
  */
-export function headingsIn(lines: readonly Line[], labels: readonly QuestionLabel[]): Map<number, Heading> {
+export function headingsIn(
+  lines: readonly Line[],
+  labels: readonly QuestionLabel[],
+  english: boolean,
+): Map<number, Heading> {
   const found = new Map<number, Heading>()
   const sections = new Map<number, Heading>()
   for (const [i, { text, cell }] of lines.entries()) {
-    const part = cell ? null : readPart(text.replaceAll('\ufffc', ' '), false)
+    const part = cell ? null : readPart(text.replaceAll('\ufffc', ' '), english)
     const section = cell || part || !startsSection(text) ? null : sectionAt(text)
     if (part) found.set(i, part)
     if (section) sections.set(i, section)
@@ -173,33 +247,52 @@ export function headingsIn(lines: readonly Line[], labels: readonly QuestionLabe
   return found.size || anew.length < 2 ? found : sections
 }
 
-/** What is numbered below the heading of a section is asked, whatever it says: "1. They (build) it." */
-export const sectionLabels = (labels: readonly QuestionLabel[], from: number, to: number): QuestionLabel[] =>
-  counting(labels.filter(isIn(from, to)), 0)
+/**
+ * What is numbered below the heading of a section is asked, whatever it says: "1. They (build) it." A smaller number is an
+ * item within a question.
+ */
+export function sectionLabels(labels: readonly QuestionLabel[], from: number, to: number): QuestionLabel[] {
+  let last = 0
+  return labels.filter(isIn(from, to)).filter(({ number }) => {
+    const isNext = number > last
+    if (isNext) last = number
+    return isNext
+  })
+}
 
 /**
  * Of two labels with the same number in a part that one is a question which has something to choose from: solutions name
- * theirs again, also an essay's right below "Lời giải".
+ * theirs again, some with its text, also an essay's right below "Lời giải".
  */
-export function isRepeated(
+export function withoutRepeated(
   { lines, offers, labels }: Asking,
-  own: QuestionLabel,
   headings: ReadonlyMap<number, unknown>,
-): boolean {
-  const alike = labels.filter(({ family }) => family === own.family)
-  const at = alike.indexOf(own)
-  const has = (k: number) =>
-    offers.some(([{ line }]) => line >= alike[k].line && line < (alike[k + 1]?.line ?? Infinity))
-  const isSame = (k: number) => {
-    const [first, last] = [alike[k]?.line ?? 0, own.line].sort((a, b) => a - b)
-    return (
-      alike[k]?.number === own.number && ![...headings.keys()].some((line) => line > first && line < last)
-    )
+): QuestionLabel[] {
+  const repeated = new Set<QuestionLabel>()
+  const parted = [...headings.keys()]
+  const textOf = ({ line, to }: QuestionLabel) => lines[line].text.slice(to).trim().toLowerCase()
+  for (const alike of groupBy(labels, ({ family }) => family).values()) {
+    if (!CALLED.has(alike[0].family)) continue
+    const offered = (k: number) =>
+      offers.filter(([{ line }]) => line >= alike[k].line && line < (alike[k + 1]?.line ?? lines.length))
+    for (const [i, own] of alike.entries()) {
+      const before = alike[i - 1]
+      const isSame =
+        before?.number === own.number && !parted.some((line) => line > before.line && line < own.line)
+      if (!isSame) continue
+      const above = lines.slice(before.line, own.line).findLast(({ text }) => text.trim())
+      const [first, second] = [offered(i - 1), offered(i)]
+      // "- Loại A: … - Loại B: …" explains choices.
+      const isChoice = second.some(
+        (offer) => offer.filter(({ isApart }) => isApart).length * 2 > offer.length,
+      )
+      const isAgain =
+        first.length > 0 && (!isChoice || (textOf(own).length > 12 && textOf(own) === textOf(before)))
+      if (isAgain || isSolutionTitle(above?.text ?? '')) repeated.add(own)
+      else if (second.length && !first.length) repeated.add(before)
+    }
   }
-  if (!CALLED.has(own.family)) return false
-  const above = lines.slice(0, own.line).findLast(({ text }) => text.trim())?.text ?? ''
-  if (isSame(at - 1) && isSolutionTitle(above)) return true
-  return !has(at) && [at - 1, at + 1].some((k) => isSame(k) && has(k))
+  return labels.filter((label) => !repeated.has(label))
 }
 
 /** "PHẦN I. LÝ THUYẾT": what is counted there is told. */

@@ -16,8 +16,13 @@ export interface ItemLabel extends Span {
 export type Offer = ItemLabel[]
 
 const SIGN = String.raw`[^\p{L}\d\s"“”'()[\]\ufffc]{1,9}[()]?|(?<=(?:^|[\t\n]|\s\s)\s?)[([]\s?[^()[\]]{0,9}\s?[)\]]`
-const TYPED = String.raw`[([<]?(?:[A-Fa-f][*✓√]?\s?(?:[.):\]>]+|\/(?=\s))|[Ⓐ-Ⓕ][.)]?|[A-F]\s?[–-](?=\s?\p{L}))`
-const LABEL = new RegExp(String.raw`(?<=^|[\s\ufffc])((?:${SIGN})[^\S\t\n]?)?(${TYPED})`, 'gu')
+/** "aĐ)" says that the statement is true. */
+const TYPED = String.raw`[([<]?(?:(?:[A-Fa-f][*✓√]?|[a-d][ĐSđs](?=\)))\s?(?:[.):\]>]+|\/(?=\s))|[Ⓐ-Ⓕ][.)]?|[A-F]\s?[–-](?=\s?\p{L}))`
+/** Also "Huế.D. Sơn La" without a blank. */
+const LABEL = new RegExp(
+  String.raw`(?<=^|[\s\ufffc]|\p{L}{2}[.,;](?=[B-D]\.\s))((?:${SIGN})[^\S\t\n]?)?(${TYPED})`,
+  'gu',
+)
 /** At the beginning of a line also "Đ B.", "ok B." */
 const BEHIND_WORD = /^(\s*[^\s.:)\d]{1,4}\s+)([A-F][.)]|[a-d]\))(?=\s)/gu
 
@@ -32,7 +37,9 @@ const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
         at: index + sign.length,
         to: index + all.length,
         letter: ringed < 0 ? typed : 'ABCDEF'[ringed],
-        form: label.replace(typed, /[a-f]/.test(typed) ? 'a' : ringed < 0 ? 'A' : 'Ⓐ').replace(/\s/g, ''),
+        form: label
+          .replace(typed, /[a-f]/.test(typed) ? 'a' : ringed < 0 ? 'A' : 'Ⓐ')
+          .replace(/[\sĐSđs]/g, ''),
         isApart: /^\s?$|[\t\n]\s?$|\s{2}$/.test(text.slice(Math.max(0, index - 2), index)),
       }
     },
@@ -65,7 +72,8 @@ function chainsOf(labels: readonly ItemLabel[], areParted: (a: ItemLabel, b: Ite
     for (let j = i + 1; j < Math.min(labels.length, i + MOST); j++) {
       const next = labels[j]
       if (areParted(label, next)) break
-      if (/a/i.test(next.letter) && next.isApart) break
+      // A second "a." in the place of "c." begins nothing.
+      if (/a/i.test(next.letter) && next.isApart && best[j].offer.length > 1) break
       if (next.line === label.line && next.at < label.to) continue
       // "E. coli"
       if (/[EF]/i.test(next.letter) && !next.isApart) continue
@@ -74,7 +82,7 @@ function chainsOf(labels: readonly ItemLabel[], areParted: (a: ItemLabel, b: Ite
       const isSkipped = step === 2 && label.isApart && next.isApart
       if (step !== 1 && !isSkipped) continue
       const weight =
-        weightOf(label) + best[j].weight + (next.form === label.form ? 0.05 : 0) - (isSkipped ? 0.7 : 0)
+        weightOf(label) + best[j].weight + (next.form === label.form ? 0.05 : 0) - (isSkipped ? 0.5 : 0)
       if (weight > best[i].weight) best[i] = { weight, offer: [label, ...best[j].offer] }
     }
   }
@@ -121,21 +129,33 @@ export function findOffers(lines: readonly Line[], isWall: (line: number) => boo
   const areParted = (a: ItemLabel, b: ItemLabel) =>
     walls[a.line] !== walls[b.line] || places[b.line] - places[a.line] > REACH
   const all = lines.flatMap(labelsIn)
-  const chains = [/[A-F]/, /[a-f]/].flatMap((kind) =>
-    chainsOf(
-      inOrder(
-        all.filter(({ letter }) => kind.test(letter)),
-        lines,
-      ),
-      areParted,
-    ),
-  )
+  const chained = (labels: readonly ItemLabel[]) => chainsOf(inOrder(labels, lines), areParted)
+  const capital = chained(all.filter(({ letter }) => /[A-F]/.test(letter)))
+  // Where hardly any question has choices "A)" to "D)", some statements have capital labels.
+  const choices = capital.filter((offer) => offer.length > 3 && offer[0].form === 'A)').length * 4
+  const areMixed = choices < all.filter(({ form }) => form === 'a)').length
+  const small = all.flatMap((label) => {
+    if (/[a-f]/.test(label.letter)) return label
+    return areMixed && label.form === 'A)' ? { ...label, letter: label.letter.toLowerCase(), form: 'a)' } : []
+  })
+  const chains = [...capital, ...chained(small)]
   // Of those that overlap the heaviest wins, then the nearest.
   const settled: Offer[] = []
   const weight = (offer: Offer) => (offer as Offer & { weight: number }).weight
   for (const chain of chains.toSorted((a, b) => weight(b) - weight(a) || b[0].line - a[0].line))
     if (!settled.some((other) => overlap(chain, other) && overlap(other, chain))) settled.push(chain)
+  /** "D." behind "a.", "b.", "c." */
+  const withFourth = (offer: Offer): Offer => {
+    const last = offer.at(-1)!
+    const isLast = offer.length === 3 && /c/i.test(last.letter)
+    const isBehind = (label: ItemLabel) =>
+      label.line > last.line || (label.line === last.line && label.from >= last.to)
+    const next = isLast && all.find((label) => isBehind(label) && label.isApart)
+    const isFourth = next && /d/i.test(next.letter) && !areParted(last, next)
+    return isFourth ? [...offer, { ...next, letter: /[a-f]/.test(last.letter) ? 'd' : 'D' }] : offer
+  }
   return settled
+    .map(withFourth)
     .map((offer) =>
       offer.flatMap((label, i) => {
         const next = offer[i + 1]

@@ -1,7 +1,8 @@
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
+import { isEndMark } from '../endMarks'
 import { isInstruction } from '../instructions'
-import { answerOfText, TASK_WORDS } from '../keys'
+import { answerOfText, namedLetter, TASK_WORDS } from '../keys'
 import type { Item, ReadQuestion } from '../reading'
 import { answerOfSolution, startsSolution } from '../solution'
 import { statedPoints } from '../statedPoints'
@@ -21,7 +22,9 @@ function itemsOf(lines: readonly Line[], offer: Offer, to: number): Item[] {
       .find(({ line, from }) => line > label.line || (line === label.line && from > label.from))
     // The last one goes on in lines that are no new sentence.
     let end = next ? next.line : Math.max(label.line + 1, Math.min(to, label.line + size))
-    while (!next && end < to && /^(?:\s{3,}\S|\s*\p{Ll}(?!\s*[.)]))/u.test(lines[end].text)) end++
+    const goesOn = ({ text }: Line) =>
+      /^(?:\s{3,}\S|\s*\p{Ll}(?!\s*[.)]))/u.test(text) && !namedLetter(text) && !startsSolution(text)
+    while (!next && end < to && goesOn(lines[end])) end++
     const body: Span[] = []
     for (let line = label.line; line < end || (next && line === next.line); line++) {
       const from = line === label.line ? label.to : 0
@@ -38,6 +41,7 @@ function typeOf(
   told: QuestionType | null,
   offer: Offer | undefined,
   items: readonly Item[],
+  isCircled: boolean,
 ): QuestionType {
   if (offer && isBoxed(lines, offer)) return 'ds'
   if (told === 'ds' && offer) return /A/.test(offer[0].form) && !/\)/.test(offer[0].form) ? 'tn' : 'ds'
@@ -51,12 +55,20 @@ function typeOf(
   if (!offer) return told && told !== 'tn' && told !== 'ds' ? told : 'tln'
   const isWork = items.some(({ body: [{ line, from }] }) => TASK.test(lines[line].text.slice(from)))
   if (isWork || told === 'tl') return 'tl'
-  return told === 'tn' || offer[0].form === 'a.' ? 'tn' : 'ds'
+  return told === 'tn' || isCircled || offer[0].form === 'a.' ? 'tn' : 'ds'
 }
 
 /** The editor's own boxes say whether each statement is true. */
 const isBoxed = (lines: readonly Line[], offer: Offer) =>
   offer.every(({ line }) => lines[line].box === 'Đ' || lines[line].box === 'S')
+
+/** "Khoanh tròn vào chữ cái đứng trước câu trả lời đúng": also "a)" to "d)" are choices there. */
+export const asksToCircle = ({ text }: Line): boolean =>
+  /khoanh\s+(?:tròn\s+)?(?:vào\s+)?(?:một\s+)?(?:chữ|đáp án|phương án|câu trả lời|ý)/iu.test(text)
+
+/** "→ This house was built in 1890." below a sentence to rewrite; behind "→ This house ______" pupils go on. */
+const isRewritten = (text: string): boolean =>
+  /^\s*(?:[-=]{1,2}>|[→⇒])\s*\p{L}/u.test(text) && !/[_.…]{3}/.test(text)
 
 /** A question from its label up to the next one. */
 export function questionAt(
@@ -65,6 +77,7 @@ export function questionAt(
   to: number,
   offers: readonly Offer[],
   told: QuestionType | null,
+  isCircled: boolean,
 ): ReadQuestion {
   const inside = offers.filter(([first]) => first.line >= label.line && first.line < to)
   const long = inside.filter(({ length }) => length > 2)
@@ -72,9 +85,11 @@ export function questionAt(
     ? long
     : inside.filter((pair) => /A/.test(pair[0].form) || told === 'ds' || isBoxed(lines, pair))
   const upper = own.filter(([{ form }]) => /[AⒶ]/u.test(form))
-  const offer = (told === 'ds' ? own.find(([{ form }]) => form.includes('a')) : upper.at(0)) ?? own.at(0)
+  // "A. BCA" chooses among the lines "A - Hồng", "B - Đà" above.
+  const chosen = upper.find(([{ form }]) => !/[–-]/.test(form)) ?? upper.at(0)
+  const offer = (told === 'ds' ? own.find(([{ form }]) => form.includes('a')) : chosen) ?? own.at(0)
   const items = offer ? itemsOf(lines, offer, to) : []
-  const read = typeOf(lines, [label.line, to], told, offer, items)
+  const read = typeOf(lines, [label.line, to], told, offer, items, isCircled)
   // "Đáp án: c" below a), b), c), d) chooses one of them.
   const isChosen =
     read === 'ds' &&
@@ -84,12 +99,15 @@ export function questionAt(
   const isText = type === 'tl' || type === 'tln'
   const last = isText ? label.line : Math.max(...items.flatMap(({ body }) => body.map(({ line }) => line)))
   let rest = last + 1
+  // Behind the last statement of a table stand the cells for its ticks.
+  while (rest < to && lines[rest].cell && lines[rest].cell?.table === lines[last].cell?.table) rest++
   const isToWrite = (from: number) =>
     /[.…_]{3}/.test(lines[from + 1]?.text ?? '') &&
     !lines.slice(from + 1, to).some(({ text }) => /[\p{L}\d\ufffc]/u.test(text))
   const begins = ({ text, cell }: Line) =>
     !cell &&
     (startsSolution(text) ||
+      isRewritten(text) ||
       answerOfText(text.replaceAll(DRAWN, '1')) !== '' ||
       /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu.test(text))
   while (rest < to && isText && (!begins(lines[rest]) || isToWrite(rest))) rest++
@@ -106,6 +124,16 @@ export function questionAt(
     solution: [rest, to],
     told: [],
   }
+}
+
+/** Where the blank lines and page breaks begin that end a part, with "STOP" among them. */
+export function tailStart(lines: readonly Line[], from: number, to: number): number {
+  const isBreak = ({ path, pieces }: Line) =>
+    path.length === 1 && pieces[0]?.node.type && /Break|Rule/.test(pieces[0].node.type)
+  let start = to
+  while (start > from && (!lines[start - 1].text.trim() || isEndMark(lines[start - 1].text))) start--
+  const first = lines.findIndex((line, i) => i >= start && i < to && (isBreak(line) || isEndMark(line.text)))
+  return first < 0 ? to : first
 }
 
 /** A line as the readers of solutions take it. */
@@ -139,6 +167,7 @@ export function settleRests(lines: readonly Line[], questions: readonly ReadQues
       isJudged ||
       startsSolution(text) ||
       answerOfText(text) !== '' ||
+      (question.type === 'tn' && namedLetter(text) !== '') ||
       answerOfSolution(own.map(nodeOf), question.type) !== ''
     const isHabit = word && words.filter((other) => other === word).length * 2 > questions.length
     if (!isSaid && !isHabit && question.items.length) question.solution = [question.to, question.to]

@@ -10,6 +10,7 @@ export type Typed = string | string[][]
 const STYLES: Record<string, EditorMark> = {
   u: { type: 'underline' },
   b: { type: 'bold' },
+  sup: { type: 'superscript' },
   red: { type: 'textStyle', attrs: { color: '#ff0000' } },
   blue: { type: 'textStyle', attrs: { color: '#0000ff' } },
   redu: { type: 'textStyle', attrs: { color: '#ff0000' } },

@@ -53,6 +53,11 @@ export function linesOf(doc: EditorDoc): Line[] {
   return lines
 }
 
+/** Some characters that go, or stand there in another way. */
+export interface Change extends Span {
+  text?: string
+}
+
 /** A line's text with other signs in place of raised digits: 10² isn't 102, and a footnote's mark no value. */
 export const levelled = ({ pieces, text }: Line): string =>
   pieces

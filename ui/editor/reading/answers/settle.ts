@@ -1,0 +1,102 @@
+import { groupBy } from '../../../common/groupBy'
+import { nodeAt } from '../../document/nodes'
+import type { EditorDoc } from '../../document/types'
+import { answerStringOf } from '../answerStringOf'
+import { answerOfText, keyFits, loneKey, namedLetter } from '../keys'
+import type { AnswerSource } from '../paper'
+import { blocksOf } from '../pupils/forPupils'
+import { nodeOf } from '../questions/questions'
+import { questionsOf, type Reading, type ReadPart, type ReadQuestion, type Tell } from '../reading'
+import { answerOfSolution } from '../solution'
+import type { Line } from '../text/lines'
+import { readValue } from '../values'
+import { knownTells } from './known'
+import { settleMarks } from './marks'
+import { numbersBelow, settleNotes } from './notes'
+import { filledGaps, wordsBelow } from './words'
+
+/** "letter colour #ff0000" */
+export const isLook = (as: string): boolean => /^(?:letter|text) /.test(as)
+
+const overlap = (one: Tell, other: Tell): boolean =>
+  one.spans.some((a) => other.spans.some((b) => a.line === b.line && a.from < b.to && b.from < a.to))
+
+/** What a solution says of the answer. */
+function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
+  const { solution, type } = question
+  const nodes = lines.slice(...solution).map(nodeOf)
+  const values = nodes.map(readValue).filter(Boolean)
+  const stated = values.map(answerOfText).find((key) => keyFits(type, key))
+  // "Đáp án:" may stand alone, with the key below it.
+  const below = /^(?:đáp án|answer)\s*:?$/iu.test(values[0] ?? '') ? loneKey(values[1] ?? '') : ''
+  const named = type === 'tn' && values.length === 1 ? namedLetter(values[0]) : ''
+  return (
+    stated ||
+    named ||
+    wordsBelow(lines, question) ||
+    (keyFits(type, below) ? below : answerOfSolution(nodes, type))
+  )
+}
+
+/**
+ * Settles the answers by everything that gives one, and hands back all of it. Where two claims overlap the note is the
+ * heavier one: "*C*" is no star behind D. What doesn't agree is asked.
+ */
+export function settleAnswers(
+  doc: EditorDoc,
+  lines: readonly Line[],
+  parts: ReadPart[],
+  english: boolean,
+  served: ReadonlyMap<ReadQuestion, string>,
+): Reading['taken'] {
+  const blocks = lines.map(({ path }) => nodeAt(doc.content ?? [], path))
+  const questions = questionsOf({ parts })
+  const notes = settleNotes(lines, questions)
+  const numbers = new Map(english ? parts.flatMap((part) => numbersBelow(lines, part)) : [])
+  const known = knownTells(lines, questions, ({ from, rest }) =>
+    blocksOf(doc, lines, from, rest, (_, block) => block),
+  )
+  const marks = groupBy(settleMarks(lines, questions, served), ([question]) => question)
+
+  const tellsOf = (question: ReadQuestion): [AnswerSource, Tell[]][] => {
+    const { from, rest, type, told } = question
+    const agreed = notes.get(question) ?? []
+    const isFree = (others: readonly Tell[]) => (tell: Tell) => !others.some((other) => overlap(tell, other))
+    const said = [
+      ...agreed,
+      ...[...known.get(question)!, ...filledGaps(lines, question)].filter(isFree(agreed)),
+    ]
+    const marked = (marks.get(question) ?? []).map(([, tell]) => tell).filter(isFree(said))
+    const quiet = (answer: string, as: string): Tell => ({ answer, spans: [], as })
+    return [
+      ['mark', [...marked, quiet(answerStringOf(blocks.slice(from, rest), type), 'ô đáp án')]],
+      ['line', said],
+      [
+        'solution',
+        [
+          quiet(answerBelow(lines, question), 'lời giải'),
+          quiet(answerOfSolution(told, type), 'lời giải ở cuối'),
+        ],
+      ],
+      ['key', [quiet(served.get(question) ?? '', 'bảng đáp án')]],
+    ]
+  }
+  return questions.flatMap((question) => {
+    const sources = tellsOf(question)
+    const end = numbers.get(question)
+    // The number that ends an English question counts where nothing else does.
+    if (end && !sources.some(([, tells]) => tells.some(({ answer }) => answer))) sources.push(['end', [end]])
+    const all = sources.flatMap(([, tells]) => tells)
+    const answers = [...new Set(all.flatMap(({ answer }) => answer || []))]
+    // Two marked letters say something else than the one in the key.
+    const among = all.flatMap((tell) => tell.among ?? [])
+    if (answers.length === 1 && !among.length) {
+      question.answer = answers[0]
+      question.source = sources.find(([, tells]) => tells.some(({ answer }) => answer))![0]
+    } else question.unclear = [...new Set([...answers, ...among])]
+    // A colour that only the teacher can explain goes too.
+    return all
+      .filter(({ answer, spans, as, ifTrue }) => answer || spans.length || ifTrue || isLook(as))
+      .map((tell) => ({ question, tell }))
+  })
+}

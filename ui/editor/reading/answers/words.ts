@@ -1,0 +1,64 @@
+import { ANSWER_LABEL } from '../keys'
+import { lookOf } from '../looks'
+import { nodeOf } from '../questions/questions'
+import type { Item, ReadQuestion, Tell } from '../reading'
+import type { Line, Span } from '../text/lines'
+import { readValue } from '../values'
+
+/*
+ * Some teachers write the right choice out: "Đáp án: gone", or in colour into the gap of the sentence.
+ */
+
+const plain = (text: string): string =>
+  text
+    .replace(/\s+/g, ' ')
+    .replace(/[\s.;,]+$/, '')
+    .trim()
+    .toLowerCase()
+
+const wordsOf = (lines: readonly Line[], { body }: Item): string =>
+  plain(body.map(({ line, from, to }) => lines[line].text.slice(from, to)).join(' '))
+
+/** The letter of the only choice that says the same; empty when there is none. */
+function letterOfWords(lines: readonly Line[], { items }: ReadQuestion, words: string): string {
+  const said = plain(words)
+  const same = said ? items.filter((item) => wordsOf(lines, item) === said) : []
+  return same.length === 1 ? same[0].letter : ''
+}
+
+/** "Đáp án: gone" below the choices. */
+export function wordsBelow(lines: readonly Line[], question: ReadQuestion): string {
+  const own = lines.slice(...question.solution).find(({ text }) => text.trim())
+  const value = own ? readValue(nodeOf(own)) : ''
+  const [label = ''] = ANSWER_LABEL.exec(value) ?? []
+  return label ? letterOfWords(lines, question, value.slice(label.length)) : ''
+}
+
+const GAP = '______'
+
+/** Coloured runs of a question's own text. */
+function colouredRuns(lines: readonly Line[], { label, items }: ReadQuestion): Span[] {
+  const end = items[0].label
+  const runs: Span[] = []
+  for (let line = label.line; line <= end.line; line++) {
+    const to = line === end.line ? end.from : lines[line].text.length
+    for (const piece of lines[line].pieces) {
+      const isMarked = piece.node.text && (lookOf('colour', piece.node) || lookOf('highlight', piece.node))
+      if (!isMarked || piece.to > to || (line === label.line && piece.from < label.to)) continue
+      const last = runs.at(-1)
+      if (last?.line === line && last.to === piece.from) last.to = piece.to
+      else runs.push({ line, from: piece.from, to: piece.to })
+    }
+  }
+  return runs
+}
+
+/** The right words in the gap of a sentence: pupils get the gap. */
+export const filledGaps = (lines: readonly Line[], question: ReadQuestion): Tell[] =>
+  question.type !== 'tn' || !question.items.length
+    ? []
+    : colouredRuns(lines, question).flatMap((span) => {
+        const words = lines[span.line].text.slice(span.from, span.to)
+        const answer = letterOfWords(lines, question, words)
+        return answer ? [{ answer, spans: [{ ...span, text: GAP }], as: words }] : []
+      })
