@@ -95,7 +95,7 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
   for (const token of [...end.matchAll(TOKENS)].slice(-MOST_TOKENS)) {
     const piece = end.slice(token.index).trim().toLowerCase()
     // The point before a sign belongs to the text.
-    if (token.index < behind || /^[.,;!?]\s*[^\s.]/u.test(piece)) continue
+    if (token.index < behind || /^[.,;]\s*[^\s.]/u.test(piece)) continue
     const before = end.slice(0, token.index).trimEnd()
     // The tab before the next choice of the line stays.
     if (before && canPart(end, before.length, false))
