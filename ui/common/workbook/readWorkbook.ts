@@ -150,6 +150,8 @@ function readSheet(
   const rows = Array.from(data.slice(0, maxRows), (row) =>
     Array.from((row ?? []).slice(0, MAX_COLUMNS), readCell),
   )
+  // Cells that are only coloured go on for thousands of rows.
+  const filled = data.findLastIndex((row) => row?.some((cell) => cell && (cell.t !== 'z' || cell.f))) + 1
   looks?.cells.forEach((row, i) => {
     rows[i] ??= []
     row.forEach((look, j) => {
@@ -162,7 +164,7 @@ function readSheet(
     merges: (sheet['!merges'] ?? []).map(({ s, e }) => ({ top: s.r, left: s.c, bottom: e.r, right: e.c })),
     widths: looks?.widths ?? [],
     frozen: looks?.frozen ?? 0,
-    isCut: Math.max(data.length, looks?.lastRow ?? 0) > maxRows,
+    isCut: Math.max(filled, looks?.lastRow ?? 0) > maxRows,
   }
 }
 

@@ -1,3 +1,4 @@
+import { strFromU8, strToU8, unzipSync, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { buildXlsx, columnName, sheetNames } from './buildXlsx'
 import { type CellLook, FORMAT } from './look'
@@ -49,6 +50,17 @@ test('looks, widths and rows in view come back as they went out', async () => {
   expect(sheet.rows[1][1]).toMatchObject({ formula: 'SUM(1,2)', value: 3, text: '3 đ' })
   expect(sheet.rows[1][2]).toMatchObject({ value: '2009-03-12', serial: 39884.5 })
   expect((await readWorkbook(file, { maxRows: 1 }))[0].isCut).toBe(true)
+})
+
+test('formulas whose value nobody has reckoned yet are read too; cells that are only coloured make no file too long', async () => {
+  const look = { fill: '#fee2e2' }
+  const rows = [[5, { formula: 'A1*2', value: 0 }], ...Array.from({ length: 9 }, () => [{ look }])]
+  const parts = unzipSync(await buildXlsx([{ name: 'A', head: 0, rows }]))
+  const path = 'xl/worksheets/sheet1.xml'
+  parts[path] = strToU8(strFromU8(parts[path]).replace('</f><v>0</v>', '</f>'))
+  const [sheet] = await readWorkbook(zipSync(parts), { looks: true, maxRows: 5 })
+  expect(sheet.rows[0][1]).toMatchObject({ formula: 'A1*2', isUnreckoned: true })
+  expect(sheet.isCut).toBe(false)
 })
 
 test('CSV keeps its letters, and nothing in it turns into a date or a number', async () => {

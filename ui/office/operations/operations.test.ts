@@ -117,6 +117,12 @@ test('a row that came in empty counts as nothing, until something stands in it',
     engine.update(setMany(next, [{ r: isBelow ? row + 1 : row, c: 1, v: '3' }]))
     expect(engine.text(4, 3)).toBe('5,3333')
   }
+  // Nor do results that came with a file, whose formulas can't be reckoned here.
+  const fromFile = sheetOf({
+    ...{ A1: { v: '=Cũ!A1', last: 1 }, A2: { v: '=Cũ!A2', last: 2 }, A3: { v: '=Cũ!A3', last: 3 } },
+    A4: '=SUM(A1:A3)',
+  })
+  expect(new FormulaEngine(insertRow(fromFile, 1, false)).text(4, 0)).toBe('6')
 })
 
 test('formulas that name a sheet follow its rows and columns', () => {

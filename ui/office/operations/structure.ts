@@ -136,7 +136,10 @@ export function insertRow(sheet: SheetModel, like: number, isBelow: boolean): Sh
   const row = neighbour.map((_, column): SheetCell | undefined => {
     const old = cellAt(sheet, like, column)
     const beside = neighbour[column]
-    const isOfColumn = old && [like - 1, like + 1].some((other) => hasSameFormula(sheet, like, other, column))
+    // What a file reckoned for one row says nothing of the next.
+    const isOfColumn =
+      old?.last === undefined &&
+      [like - 1, like + 1].some((other) => hasSameFormula(sheet, like, other, column))
     const v = isOfColumn && beside ? shiftFormula(beside.v, isBelow ? 1 : -1, 0) : ''
     return v || old?.s ? { v, ...(old?.s && { s: old.s }), ...(v && { waits: true }) } : undefined
   })
