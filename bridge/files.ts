@@ -65,10 +65,10 @@ export interface PickedDocx {
 export const files = {
   /** Kind "docx" offers Word files only; without a kind the editor's own documents too. */
   openFile: request<[kind?: 'docx'], OpenedFile | null>('file:open'),
-  /** A text file of the given kind. */
+  /** A text file of the given kind; one that isn't UTF-8 comes with its bytes. */
   openText: request<
     [kind: { name?: string; exts?: string[] }],
-    { path: string; content: string; version?: string } | null
+    { path: string; content: string; version?: string; bytes?: Uint8Array<ArrayBuffer> } | null
   >('file:open-text'),
   openPath: request<[path: string], OpenedFile | null>('file:open-path'),
   /** The file named on the command line, once. */

@@ -4,6 +4,7 @@ import { access, mkdir, readdir, readFile, rm, stat } from 'node:fs/promises'
 import { basename, dirname, extname, join } from 'node:path'
 import type { FileBundle, files, OpenedFile, SavedBundle } from '../bridge/files'
 import type { Handlers } from '../bridge/request'
+import { bytesOfOldText } from '../ui/common/bytes'
 import { distinctFileNames, safeFileName } from '../ui/common/fileNames'
 import { type Bytes, takeOutVideos, withVideos } from '../ui/common/videoText'
 import { fileAdvice } from './fileAdvice'
@@ -169,7 +170,8 @@ export function fileHandlers({
       const [path] = await dialogs.openFiles({ title: 'Mở file', filters: [{ name, extensions: exts }] })
       return open(path, async () => {
         const { content, version } = await readDocument(path)
-        return { path, content, version }
+        const bytes = await bytesOfOldText(content, async () => new Uint8Array(await readFile(path)))
+        return { path, content, version, bytes }
       })
     },
 

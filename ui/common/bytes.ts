@@ -33,3 +33,18 @@ export function fromBase64(text: string): Uint8Array<ArrayBuffer> {
   for (let i = 0; i < bytes.length; i++) bytes[i] = binary.charCodeAt(i)
   return bytes
 }
+
+/** The bytes of a text that isn't UTF-8, so that its letters can be read in another way; nothing for all others. */
+export async function bytesOfOldText(
+  text: string,
+  read: () => Promise<Uint8Array<ArrayBuffer>>,
+): Promise<Uint8Array<ArrayBuffer> | undefined> {
+  if (!/[\ufffd\0]/.test(text)) return
+  const bytes = await read()
+  try {
+    const isText = !new TextDecoder('utf-8', { fatal: true }).decode(bytes).includes('\0')
+    return isText ? undefined : bytes
+  } catch {
+    return bytes
+  }
+}

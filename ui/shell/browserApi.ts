@@ -1,5 +1,5 @@
 import type { MainApi } from '../../bridge/main'
-import { toBase64 } from '../common/bytes'
+import { bytesOfOldText, toBase64 } from '../common/bytes'
 import { distinctFileNames, fileName, safeFileName } from '../common/fileNames'
 import { notify } from '../common/notice'
 import {
@@ -118,7 +118,10 @@ export const browserApi = {
 
   async openText({ exts = ['txt'] }) {
     const [file] = await chooseFiles({ accept: exts.map((ext) => `.${ext}`).join() })
-    return file ? { path: file.name, content: await file.text() } : null
+    if (!file) return null
+    const content = await file.text()
+    const bytes = await bytesOfOldText(content, async () => new Uint8Array(await file.arrayBuffer()))
+    return { path: file.name, content, bytes }
   },
 
   async saveFile({ path, suggestedName, content, isLatex }) {

@@ -89,6 +89,13 @@ test('what is in no file gives way only after a question; pictures go along with
     .poll(() => saveFile.mock.lastCall?.[0])
     .toMatchObject({ path: '/de/tai-lieu/tai-lieu.tex', content: source })
   expect(saveBundle).toHaveBeenCalledOnce()
+
+  // Undo never brings one file's text into another.
+  await page.getByRole('button', { name: 'Mở' }).click()
+  await expect.poll(() => latexWork.get()).toMatchObject({ source: 'Khác', path: '/de/cu.tex' })
+  await page.getByRole('textbox', { name: 'Mã LaTeX' }).click()
+  await keyboard('{Control>}zz{/Control}')
+  expect(latexWork.get().source).toBe('Khác')
 })
 
 test('the keyboard chooses where a new text begins, then writes it', async () => {

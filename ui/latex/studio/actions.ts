@@ -11,6 +11,7 @@ import type { PreviewOptions } from '../read/preview'
 import type { LatexTemplate } from '../templates/documents'
 import type { LatexExport } from '../write/context'
 import { readBeside } from './beside'
+import { readOldText } from './encoding'
 import { pictureKey } from './files'
 import { type FinishedSheet, withFinishedSheet } from './finished'
 import { nameOfWork } from './saving'
@@ -40,7 +41,8 @@ const mayReplace = async (by: string): Promise<boolean> =>
   })
 
 function take(editor: SourceEditor, text: Pick<LatexWork, 'source' | 'path'> & Partial<LatexWork>): void {
-  editor.replace(text.source)
+  if (text.path) editor.open(text.source)
+  else editor.replace(text.source)
   latexWork.set({ isChanged: false, version: undefined, isBeside: [], texts: {}, ...text })
 }
 
@@ -50,10 +52,31 @@ export async function takeTemplate(editor: SourceEditor, { name, tex }: LatexTem
   return true
 }
 
+const withLineEnds = (text: string) => text.replace(/\r\n?/g, '\n')
+
+/** Its letters are today's now, so it's a text without a file: the old one may belong to others that are still read as it is. */
+async function takeOldText(editor: SourceEditor, path: string, bytes: Uint8Array): Promise<boolean> {
+  const old = readOldText(bytes)
+  if (!old) {
+    await tell('Không đọc được file', `“${fileName(path)}” không phải file văn bản. File vẫn còn nguyên.`)
+    return false
+  }
+  const source = withLineEnds(old.text).replace(/(\\usepackage\[)[^\]]*(\]\{inputenc\})/g, '$1utf8$2')
+  take(editor, { source, path: null, isChanged: true })
+  const { texts, pictures } = await readBeside(path, source)
+  latexWork.set({ texts, pictures })
+  await tell(
+    'File viết bằng bảng mã cũ',
+    `“${fileName(path)}” viết bằng bảng mã ${old.encoding}. Phần mềm đã đổi chữ sang Unicode; khi lưu, Thầy/cô chọn một file mới, file cũ giữ nguyên.`,
+  )
+  return true
+}
+
 export async function openTex(editor: SourceEditor): Promise<boolean> {
   const file = await platformApi.openText({ name: 'Tài liệu LaTeX', exts: ['tex'] })
   if (!file || !(await mayReplace(`File “${fileName(file.path)}”`))) return false
-  take(editor, { source: file.content.replace(/\r\n?/g, '\n'), path: file.path, version: file.version })
+  if (file.bytes) return takeOldText(editor, file.path, file.bytes)
+  take(editor, { source: withLineEnds(file.content), path: file.path, version: file.version })
   notify(`Đã mở ${fileName(file.path)}`)
   const { texts, pictures } = await readBeside(file.path, file.content)
   if (latexWork.get().path === file.path)

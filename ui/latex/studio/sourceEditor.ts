@@ -151,6 +151,8 @@ export interface SourceEditor {
   focus(): void
   /** Another text in place of this one; undo brings the old one back, but never an empty page. */
   replace(source: string): void
+  /** The text of a file: undo never brings another one into it. */
+  open(source: string): void
   /** In place of the selection, with the packages that it needs. A text that ends its line begins one too. */
   insert(text: string): void
   destroy(): void
@@ -162,10 +164,8 @@ export function openSourceEditor(
   source: string,
   onChange: (source: string) => void,
 ): SourceEditor {
-  const view = new EditorView({
-    parent,
-    state: EditorState.create({ doc: source, extensions: extensions(onChange) }),
-  })
+  const stateOf = (doc: string) => EditorState.create({ doc, extensions: extensions(onChange) })
+  const view = new EditorView({ parent, state: stateOf(source) })
   view.dispatch(atBody(view.state))
   view.contentDOM.setAttribute('aria-label', 'Mã LaTeX')
   return {
@@ -177,6 +177,11 @@ export function openSourceEditor(
         changes: { from: 0, to: length, insert: text },
         annotations: Transaction.addToHistory.of(length > 0),
       })
+      view.dispatch(atBody(view.state))
+    },
+    open(text) {
+      view.setState(stateOf(text))
+      onChange(text)
       view.dispatch(atBody(view.state))
     },
     insert(text) {
