@@ -44,6 +44,25 @@ test('a school list under titles, its names merged over two columns, ends above 
   ])
 })
 
+test('a list that goes on beside itself is read whole, and who is written down twice comes once', async () => {
+  const pupils = [
+    [1, 'Lê Thị Hà', '3/4/2010', '0911111111'],
+    [2, 'Đỗ An', '5/6/2010', null],
+    [3, 'Lê Thị Hà', '7/8/2010', '0911111111'],
+    [4, 'Lê Thị Hà', '3/4/2010', '0911111111'],
+  ]
+  const titles = ['STT', 'Họ và tên', 'Ngày sinh', 'Điện thoại']
+  const title = ['DANH SÁCH LỚP 10A1 NĂM HỌC 2026-2027']
+  const one = await readClassList(await sheet([title, titles, ...pupils]))
+  const halves = [0, 1].map((i) => [...pupils[i], null, ...pupils[i + 2]])
+  const beside = await readClassList(await sheet([title, [...titles, null, ...titles], ...halves]))
+  expect(beside).toEqual(one)
+  expect(one).toMatchObject({ title: '10A1', year: '2026-2027', warn: [expect.stringMatching(/^1 dòng/)] })
+  expect(one.rows.map(({ name, dob }) => name + dob)).toEqual([
+    ...['Lê Thị Hà2010-04-03', 'Đỗ An2010-06-05', 'Lê Thị Hà2010-08-07'],
+  ])
+})
+
 test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
   [
     'family and given names',
@@ -301,7 +320,7 @@ test('last year’s 10A1 gets none of this year’s pupils, but those whom it ha
   const { book } = classOf(['Lê An'], ['Lê Bé'])
   const past = { ...book, classes: [{ ...book.classes[0], year: '2020-2021' }] }
   const list = (...names: string[]) => ({
-    ...{ title: '', classes: ['10A1'], extraCols: [], warn: [] },
+    ...{ title: '', classes: ['10A1'], extraCols: [], year: '', warn: [] },
     rows: names.map((name) => listed(name, { cls: '10A1' })),
   })
   const sizes = (book: ClassBook) => book.classes.map(({ id }) => pupilsOf(book, id).length)

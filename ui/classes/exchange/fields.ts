@@ -109,12 +109,17 @@ const splitBirthday = (titles: readonly string[]): number =>
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
 
+const RECKONED = ['Vắng có phép', 'Vắng không phép', 'Điểm TB']
+
+/** The tests in our own files, whose marks are not read. */
+export const ownTests = (titles: readonly string[]): string[] =>
+  RECKONED.every((title) => titles.includes(title))
+    ? titles.filter((title) => / \(\d\d\/\d\d\/\d{4}\) x\d+$/.test(title))
+    : []
+
 /** What our own files tell beside the list; it is reckoned, not read. */
-function reckonedColumns(titles: readonly string[]): ReadonlySet<string> {
-  const ours = ['Vắng có phép', 'Vắng không phép', 'Điểm TB']
-  if (!ours.every((title) => titles.includes(title))) return new Set()
-  return new Set([...ours, ...titles.filter((title) => / \(\d\d\/\d\d\/\d{4}\) x\d+$/.test(title))])
-}
+const reckonedColumns = (titles: readonly string[]): ReadonlySet<string> =>
+  new Set(RECKONED.every((title) => titles.includes(title)) ? [...RECKONED, ...ownTests(titles)] : [])
 
 /** Which columns of a list tell what of its pupils. */
 interface Fields {

@@ -1,10 +1,12 @@
-import { compareNames } from '../../common/vietnamese'
+import { isDay } from '../../common/dates'
+import { groupBy } from '../../common/groupBy'
+import { compareNames, spelling } from '../../common/vietnamese'
 import { type ReadSheet, readWorkbook } from '../../common/workbook/readWorkbook'
 import { foldClassName } from '../book/texts'
-import { findFields, isPushed, type ListedPupil, readPupil } from './fields'
+import { findFields, isPushed, type ListedPupil, ownTests, readPupil } from './fields'
 import { withRealLetters } from './oldLetters'
-import { classInTitle, IS_CLASS, readClass, sectionsOf } from './sections'
-import { findTitles, type Row } from './titles'
+import { classInTitle, IS_CLASS, readClass, sectionsOf, yearInTitle } from './sections'
+import { findTitles, type Row, type Title, textOf, titleWords } from './titles'
 
 /** A class list as a file has it. */
 export interface ClassList {
@@ -13,8 +15,9 @@ export interface ClassList {
   extraCols: string[]
   /** Of the rows, when the file tells them. */
   classes: string[]
-  /** The class that the title above the list names. */
+  /** The class that the title above the list names, and its school year. */
   title: string
+  year: string
   warn: string[]
 }
 
@@ -22,8 +25,39 @@ export interface ClassList {
 export const hasTitles = ([first]: readonly string[][]): boolean =>
   Object.keys(findTitles([first.map((text) => ({ text, value: text }))])?.columns ?? {}).length > 1
 
-function readSheet({ rows, merges }: Pick<ReadSheet, 'rows' | 'merges'>): ClassList {
+type Cells = Pick<ReadSheet, 'rows' | 'merges'>
+
+/** A long list may go on beside itself, under the same titles again: where its second half begins, or -1. */
+function secondHalf(titles: readonly Title[]): number {
+  const texts = titles.map(({ text, group }) => titleWords(`${group} ${text}`))
+  const first = texts.findIndex(Boolean)
+  return texts.findIndex((text, i) => {
+    const again = texts.slice(i)
+    return i > first && text && again.length > 1 && again.every((one, j) => one === texts[first + j])
+  })
+}
+
+function readHalves({ rows, merges }: Cells, at: number): ClassList {
+  const left = readSheet({
+    rows: rows.map((row) => row.slice(0, at)),
+    merges: merges.filter((merge) => merge.left < at),
+  })
+  const right = readSheet({
+    rows: rows.map((row) => row.slice(at)),
+    merges: merges.flatMap((merge) =>
+      merge.left < at ? [] : { ...merge, left: merge.left - at, right: merge.right - at },
+    ),
+  })
+  const isOne = !right.title || right.title === left.title
+  const rowsOf = ({ rows, title }: ClassList) =>
+    isOne ? rows : rows.map((row) => ({ ...row, cls: row.cls || title }))
+  return { ...left, rows: [...rowsOf(left), ...rowsOf(right)], title: isOne ? left.title : '' }
+}
+
+function readSheet({ rows, merges }: Cells): ClassList {
   const found = findTitles(rows, merges)
+  const half = found ? secondHalf(found.titles) : -1
+  if (half > 0) return readHalves({ rows, merges }, half)
   const below = classesInEveryRow(rows, merges, found?.columns.cls).slice(found?.end ?? 0)
   const fields = findFields(found, below, merges)
   if (found && isPushed(below, fields.name))
@@ -45,6 +79,7 @@ function readSheet({ rows, merges }: Pick<ReadSheet, 'rows' | 'merges'>): ClassL
     extraCols: [...new Set(fields.extras.map(({ title }) => title))],
     classes: [],
     title: isSeveral ? '' : [...list.values()][0] || title,
+    year: yearInTitle(rows.slice(0, found?.at ?? 0)),
     warn: found ? [] : ['Không thấy dòng tiêu đề – coi cột đầu tiên có chữ là họ tên.'],
   }
 }
@@ -70,7 +105,7 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
     lists.find(({ list }) => list.rows.length && !list.warn.length) ??
     lists.find(({ list }) => list.rows.length) ??
     lists[0]
-  const list = first?.list ?? { rows: [], extraCols: [], classes: [], title: '', warn: [] }
+  const list = first?.list ?? { rows: [], extraCols: [], classes: [], title: '', year: '', warn: [] }
 
   // A school's file often has a sheet for each class.
   const perClass = lists.filter(
@@ -94,10 +129,41 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
 
   if (whole.rows.filter(({ name }) => /\p{L}\?|\?\p{L}/u.test(name)).length * 3 > whole.rows.length)
     throw new Error(LOST_LETTERS)
+  const rows = withoutRepeated(whole.rows)
+  const repeated = whole.rows.length - rows.length
+  const hasMarks = sheets.some(({ rows }) => rows.some((row) => ownTests(row.map(textOf)).length > 0))
+  const warn = [
+    ...whole.warn,
+    ...(repeated
+      ? [
+          `${repeated} dòng ghi lại em đã có trong file (cùng họ tên, ngày sinh, điện thoại): chỉ nhập một lần.`,
+        ]
+      : []),
+    ...(hasMarks ? [MARKS_LEFT] : []),
+    ...(rows.length ? [] : ['Không đọc được học sinh nào.']),
+  ]
   const classes = new Map(whole.rows.flatMap(({ cls }) => (cls ? [[foldClassName(cls), cls]] : [])))
   return {
     ...whole,
+    rows,
     classes: [...classes.values()].sort(compareNames),
-    warn: whole.rows.length ? whole.warn : [...whole.warn, 'Không đọc được học sinh nào.'],
+    warn,
   }
+}
+
+/** Marks are typed in the class book, where they can be seen beside the others. */
+const MARKS_LEFT =
+  'Điểm trong file này không nhập vào sổ. Thầy/cô đã sửa điểm trong Excel thì chép cột họ tên và cột điểm rồi dán vào Bảng điểm.'
+
+/** What two rows tell of one pupil; the first counts more. */
+function joined(first: ListedPupil, second: ListedPupil): ListedPupil {
+  const filled = (row: ListedPupil) => Object.entries(row).filter(([, value]) => value)
+  const both: ListedPupil = Object.assign({}, second, Object.fromEntries(filled(first)))
+  return { ...both, extra: { ...second.extra, ...first.extra } }
+}
+
+function withoutRepeated(rows: readonly ListedPupil[]): ListedPupil[] {
+  const keyOf = ({ name, dob, phone, cls }: ListedPupil) =>
+    isDay(dob) ? [spelling(name), dob, phone.replace(/\D/g, ''), foldClassName(cls)].join('|') : {}
+  return [...groupBy(rows, keyOf).values()].map((same) => same.reduce(joined))
 }

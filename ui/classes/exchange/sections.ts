@@ -34,6 +34,12 @@ export const classInTitle = (rows: readonly Row[]): string => {
   return ''
 }
 
+/** "NĂM HỌC 2026-2027" above a list; empty without one. */
+export const yearInTitle = (rows: readonly Row[]): string => {
+  const title = rows.flatMap((row) => row.map(textOf)).join('\n')
+  return /năm học:?\s*(20\d\d)\s*[-–]\s*(20\d\d)/i.exec(title)?.slice(1).join('-') ?? ''
+}
+
 export interface Section {
   /** Empty when nothing above tells it. */
   cls: string

@@ -4,14 +4,15 @@ import { CancelButton, Dialog } from '../../common/Dialog'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
-import { foldClassName } from '../book/texts'
 import type { BookClass } from '../book/types'
 import { importIntoClass, pupilsLeaving, unclearRows } from '../exchange/mergeClassList'
 import {
   type ChosenList,
+  classNamed,
   importNewClass,
   importSeveral,
   isOfOthers,
+  otherClassNamed,
   proposeName,
   tellUnclear,
 } from './importing'
@@ -39,7 +40,8 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
   const [columns, setColumns] = useState(extraCols)
   const [name, setName] = useState(() => proposeName(list, fileName))
   const [isWhole, setWhole] = useState(false)
-  const isOther = !!cls && !isSeveral && title !== '' && foldClassName(title) !== foldClassName(cls.name)
+  const other = cls && !isSeveral ? otherClassNamed(list, cls) : ''
+  const [isAsTitled, setAsTitled] = useState(true)
 
   async function take(event: FormEvent) {
     event.preventDefault()
@@ -47,6 +49,13 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
       onClose()
       const id = await importSeveral({ ...list, extraCols: columns })
       if (id) onShow(id)
+    } else if (cls && other && isAsTitled) {
+      const named = classNamed(book, list, cls)
+      if (named) await takeInto(named)
+      else {
+        onClose()
+        onShow(importNewClass(title || cls.name, list, columns))
+      }
     } else if (cls) await takeInto(cls)
     else {
       onClose()
@@ -80,7 +89,7 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
   const [heading, button] = isSeveral
     ? ['Nhập danh sách nhiều lớp', 'Tách thành từng lớp']
     : cls
-      ? [`Nhập danh sách vào lớp ${cls.name}`, `Nhập ${rows.length} học sinh`]
+      ? [other ? 'Nhập danh sách' : `Nhập danh sách vào lớp ${cls.name}`, `Nhập ${rows.length} học sinh`]
       : ['Nhập danh sách', 'Tạo lớp']
   return (
     <Dialog
@@ -117,11 +126,20 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
             <input data-autofocus value={name} onChange={({ target }) => setName(target.value)} />
           </label>
         )}
-        {isOther && (
-          <p className="warning">
-            <Icon name="warning" size={18} /> Tiêu đề trong file ghi lớp {title}, thầy/cô đang mở lớp{' '}
-            {cls.name}.
-          </p>
+        {cls && other && (
+          <fieldset>
+            <legend className="warning">
+              <Icon name="warning" size={18} /> Danh sách này của lớp nào?
+            </legend>
+            <label className="check">
+              <input type="radio" name="class" checked={isAsTitled} onChange={() => setAsTitled(true)} />
+              Lớp {other}, như tiêu đề trong file
+            </label>
+            <label className="check">
+              <input type="radio" name="class" checked={!isAsTitled} onChange={() => setAsTitled(false)} />
+              Lớp {cls.name} {cls.year && `năm học ${cls.year}`} đang mở
+            </label>
+          </fieldset>
         )}
         <ListPreview list={list} columns={columns} withClasses={isSeveral} />
         {extraCols.length > 0 && (

@@ -1,4 +1,5 @@
 import { askText, tell } from '../../common/ask'
+import { firstYearOf } from '../../common/dates'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
@@ -64,9 +65,23 @@ export const proposeName = ({ title }: ClassList, fileName: string): string =>
 export const isOfOthers = ({ classes }: ClassList, cls?: BookClass): boolean =>
   classes.some((name) => foldClassName(name) !== foldClassName(cls?.name ?? ''))
 
+/** What the title above a list says that the class on view is not: "10A1 năm học 2026-2027"; empty when it may be it. */
+export function otherClassNamed({ title, year }: ClassList, cls: BookClass): string {
+  const isOther = title !== '' && foldClassName(title) !== foldClassName(cls.name)
+  const isOtherYear = year !== '' && firstYearOf(cls.year) > 0 && firstYearOf(year) !== firstYearOf(cls.year)
+  return isOther || isOtherYear ? `${title || cls.name}${year && ` năm học ${year}`}` : ''
+}
+
+/** The class of the book that the title above a list names. */
+export function classNamed({ classes }: ClassBook, { title, year }: ClassList, cls: BookClass) {
+  const name = foldClassName(title || cls.name)
+  const alike = classes.filter((one) => foldClassName(one.name) === name)
+  return alike.find((one) => !year || firstYearOf(one.year) === firstYearOf(year))
+}
+
 /** Makes a class of a list. Answers its id. */
-export function importNewClass(name: string, { rows }: ClassList, columns: readonly string[]): string {
-  const cls = newClass(name)
+export function importNewClass(name: string, { rows, year }: ClassList, columns: readonly string[]): string {
+  const cls = { ...newClass(name), ...(year && { year }) }
   editBook((book) => importIntoClass({ ...book, classes: [...book.classes, cls] }, cls.id, { rows, columns }))
   notify(`Đã tạo lớp ${name} với ${rows.length} học sinh, mỗi em đã có mã.`)
   return cls.id
