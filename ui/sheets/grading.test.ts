@@ -45,6 +45,12 @@ test('numbers, statements and values are read column by column, and corrections 
   expect(answers.issues.map(({ msg }) => msg)).toEqual(['có cột chưa tô'])
 })
 
+test('a gap inside a number is shown', () => {
+  const { p3, issues } = readAnswers(marks('p3_0_0_3 p3_0_1_4 p3_0_3_8 made0_1 made2_1 sbd0_1 sbd5_1'), {})
+  expect(p3[0]).toBe('12_6')
+  expect(issues.map(({ where }) => where)).toEqual(['Số báo danh', 'Mã đề', 'Phần III câu 1'])
+})
+
 const KEY: OmrKeyCode = { code: '101', p1: ['A', '', 'C', ''], p2: ['ĐSĐS', 'ĐSĐ'], p3: ['−1.50', '1/2'] }
 
 test('issues beyond the key are left out', () => {

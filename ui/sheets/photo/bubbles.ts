@@ -51,6 +51,40 @@ function followRows(ink: Ink, rows: readonly OmrBubble[][]): Point[] {
   return shifts
 }
 
+/** So clearly seen as a grid's own circles, others beyond its ends are its own too. */
+const SEEN = 0.6
+/** Where no fold of a sheet that lies flat shifts a row to. */
+const NOT_FLAT = 3.3
+
+/** Whether rows or columns were taken for their neighbours: then there are circles beyond an end of the grid. */
+function isLineOff(ink: Ink, rows: readonly OmrBubble[][], shifts: readonly Point[]): boolean {
+  const clarityOf = (bubbles: readonly OmrBubble[], shift: Point) =>
+    claritySum(ink, bubbles, shift) / bubbles.length
+  const usual = quantile(
+    rows.map((row, i) => clarityOf(row, shifts[i])),
+    0.5,
+  )
+  const moved = (bubbles: readonly OmrBubble[], x: number, y: number) =>
+    bubbles.map((bubble) => ({ ...bubble, x: bubble.x + x, y: bubble.y + y }))
+  const last = rows.length - 1
+  const down = rows[last][0].y - rows[last - 1][0].y
+  const isRowBeyond = [0, last].some((end) => {
+    const next = moved(rows[end], 0, end ? down : -down)
+    return clarityOf(next, findNear(ink, next, shifts[end], 0.8)) > SEEN * usual
+  })
+  const [first, second] = rows[last]
+  const right = second.x - first.x
+  const isColumnBeyond = [0, -1].some((side) => {
+    const clarities = rows.map((row, i) =>
+      row.length < rows[last].length
+        ? 0
+        : clarityOf(moved([row.at(side)!], side ? right : -right, 0), shifts[i]),
+    )
+    return quantile(clarities, 0.5) > SEEN * usual
+  })
+  return isRowBeyond || isColumnBeyond
+}
+
 export interface Measured {
   bubble: OmrBubble
   shift: Point
@@ -71,9 +105,12 @@ const NEAR_MM = 11
 export const quantile = (values: readonly number[], part: number): number =>
   values.toSorted((a, b) => a - b)[Math.floor(values.length * part)]
 
-function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Omit<Measured, 'ring'>[] {
+/** Null where the paper is bent so far that a row may be another one. */
+function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Omit<Measured, 'ring'>[] | null {
   const rows = [...groupBy(bubbles, ({ y }) => y).values()].sort(([a], [b]) => a.y - b.y)
   const shifts = followRows(ink, rows)
+  if (rows.length > 1 && isLineOff(ink, rows, shifts)) return null
+  if (shifts.filter(({ y }) => Math.abs(y) > NOT_FLAT).length * 2 > rows.length) return null
   const seen = rows.flatMap((row, i) =>
     row.map((bubble) => {
       const shift = findNear(ink, [bubble], shifts[i], 0.4)
@@ -94,9 +131,11 @@ function measureGrid(ink: Ink, bubbles: readonly OmrBubble[]): Omit<Measured, 'r
   })
 }
 
-/** Measures every bubble of a sheet where it is really seen. */
-export function measureBubbles(ink: Ink, layout: OmrLayout): Measured[] {
-  const measured = sheetGeometry(layout).grids.flatMap((grid) => measureGrid(ink, grid))
+/** Measures every bubble of a sheet where it is really seen; null when the sheet isn't flat enough to tell its rows. */
+export function measureBubbles(ink: Ink, layout: OmrLayout): Measured[] | null {
+  const grids = sheetGeometry(layout).grids.map((grid) => measureGrid(ink, grid))
+  if (grids.includes(null)) return null
+  const measured = grids.flatMap((grid) => grid ?? [])
   const rings = findRings(ink, measured)
   return measured.map((one) => ({ ...one, ring: rings.get(one.bubble) ?? 0 }))
 }

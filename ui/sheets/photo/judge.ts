@@ -8,8 +8,9 @@ const EMPTY = 0.2
 const FAINTEST = 0.1
 const NOISE_LIMIT = 5
 const FULL = 0.68
-/** In a group without another mark also a lighter pencil has filled it. */
+/** In a group without another mark also half a bubble is filled, as long as that half is dark: what was rubbed out is pale all over. */
 const FULL_ALONE = 0.4
+const DARK_HALF = 0.75
 /** A line so far around a bubble circles it. */
 const RINGED = 0.7
 /** So much of a line is seen when it was drawn on the printed circle, and the others in the group have far less. */
@@ -47,6 +48,7 @@ export function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<s
   const faintest = Math.min(EMPTY, Math.max(FAINTEST, (NOISE_LIMIT * noise) / (full - empty)))
 
   const filledPart = ({ all }: Measured) => (all - empty) / (full - empty)
+  const darkestHalf = ({ half }: Measured) => (half - emptyHalf) / (full - empty)
   const stateOf = (bubble: Measured, isBlank: boolean): OmrMark['state'] => {
     const { clarity, ring } = bubble
     if (filledPart(bubble) > FULL) return 'on'
@@ -67,7 +69,8 @@ export function judge(bubbles: readonly Measured[], layout: OmrLayout): Record<s
     if (isHugged) states[own.findIndex(({ ring }) => ring === first)] = 'trace'
     const marked = own.filter((_, i) => states[i] !== 'off')
     const [alone] = marked.length === 1 ? marked : []
-    if (isClear && alone && filledPart(alone) > FULL_ALONE) states[own.indexOf(alone)] = 'on'
+    if (isClear && alone && filledPart(alone) > FULL_ALONE && darkestHalf(alone) > DARK_HALF)
+      states[own.indexOf(alone)] = 'on'
     return { own, states, isHugged }
   })
 

@@ -18,6 +18,11 @@ test('photos of filled sheets are read rightly, and never wrongly without a warn
   expect(wrong / answers).toBeLessThan(0.005)
 })
 
+test('a folded sheet that was photographed at an angle is refused rather than read a row off', async () => {
+  const { silent, faults } = await gradePhotos(10, 301, 3, { crease: 10, tilt: 22 })
+  expect(silent, faults.join('\n')).toBe(0)
+})
+
 test.each([
   ['circled', 'ringed' as const, 0.9],
   ['ticked, on a sheet that fills a third of the picture', 'ticked' as const, 0.35],

@@ -45,7 +45,10 @@ export function readSheet(photo: GrayImage, closeUp?: CloseUp): SheetReading {
       error:
         'Không đọc được mã cấu trúc ở chân phiếu (phiếu cũ hoặc bị che). Hãy dùng phiếu in từ phần mềm và chụp đủ chân phiếu.',
     }
-  const marks = judge(measureBubbles(ink, layout), layout)
+  const bubbles = measureBubbles(ink, layout)
+  if (!bubbles)
+    return { error: 'Phiếu bị gấp hoặc cong nên máy dễ đọc lệch dòng. Hãy vuốt phẳng phiếu rồi chụp lại.' }
+  const marks = judge(bubbles, layout)
   const groups = readGroups(marks, {}, layout)
   if (groups.filter(({ issue }) => issue).length > MOST_DOUBTS * groups.length)
     return {

@@ -1,6 +1,7 @@
 import { type OmrLayout, SHEET_PRESETS } from '../layout'
 import { createPhotoReader } from '../photo/photoReaders'
 import { readGroups } from '../readOut'
+import type { Shot } from './camera'
 import { createPhotographer, printSheet } from './photographer'
 
 export interface Tally {
@@ -15,7 +16,12 @@ export interface Tally {
 }
 
 /** Photographs so many filled sheets, reads them, and compares what was read with what was filled. */
-export async function gradePhotos(count: number, firstSeed: number, hands: number): Promise<Tally> {
+export async function gradePhotos(
+  count: number,
+  firstSeed: number,
+  hands: number,
+  taken: Partial<Shot> = {},
+): Promise<Tally> {
   const tally: Tally = { sheets: 0, unreadable: 0, answers: 0, wrong: 0, silent: 0, faults: [] }
   const prints = new Map<OmrLayout, Promise<ImageBitmap>>()
   let next = firstSeed
@@ -26,7 +32,7 @@ export async function gradePhotos(count: number, firstSeed: number, hands: numbe
       const layout = SHEET_PRESETS[seed % SHEET_PRESETS.length].cfg
       prints.set(layout, prints.get(layout) ?? printSheet(layout))
       const print = await createImageBitmap(await prints.get(layout)!)
-      const { photo, shot, filled } = await photographer.take({ seed, layout, print })
+      const { photo, shot, filled } = await photographer.take({ seed, layout, print, shot: taken })
       const reading = await reader.read(photo)
       tally.sheets++
       const groups = Object.keys(filled.truth).length
@@ -44,7 +50,7 @@ export async function gradePhotos(count: number, firstSeed: number, hands: numbe
       const isTold = Object.values(reading.marks).some(({ state }) => state === 'sign')
       for (const [id, value] of Object.entries(filled.truth)) {
         const found = read.get(id)
-        if (found?.value === value) continue
+        if (found?.value === value || (found?.issue && filled.doubtful.has(id))) continue
         tally.wrong++
         if (found?.issue || isTold) continue
         tally.silent++

@@ -2,7 +2,7 @@ import { seededShuffle } from '../../common/seededRandom'
 import { type OmrBubble, type OmrBubbleGroup, sheetGeometry } from '../geometry'
 import type { OmrLayout } from '../layout'
 
-export type Way = 'full' | 'faint' | 'half' | 'crossed' | 'erased' | 'ringed' | 'ticked'
+export type Way = 'full' | 'faint' | 'half' | 'crossed' | 'erased' | 'rubbed' | 'ringed' | 'ticked'
 
 /** What a pupil did to a bubble. */
 export interface PencilMark {
@@ -15,12 +15,15 @@ export interface FilledSheet {
   marks: PencilMark[]
   /** What a careful person reads in each group: a value, nothing, or "*" for several. */
   truth: Record<string, string>
+  /** Groups that nobody reads for certain, such as one with an answer that was badly rubbed out: they are to be told. */
+  doubtful: ReadonlySet<string>
 }
 
 /** How pupils answer a question, and how often in a thousand. */
 const HABITS: [often: number, ways: Way[]][] = [
-  [860, ['full']],
+  [845, ['full']],
   [40, []],
+  [15, ['rubbed']],
   [30, ['faint']],
   [25, ['half']],
   [15, ['crossed', 'full']],
@@ -34,7 +37,7 @@ const SIGNS: [often: number, way: Way][] = [
   [30, 'ticked'],
 ]
 
-const isCounted = ({ way }: PencilMark) => way !== 'erased'
+const isCounted = ({ way }: PencilMark) => way !== 'erased' && way !== 'rubbed'
 
 function pick<T>(chances: readonly [often: number, choice: T][], random: () => number): T | undefined {
   let place = random() * 1000
@@ -64,13 +67,22 @@ export function fillSheet(
     return habit().map((way, i) => ({ bubble: picked[i], way }))
   }
   const truth: FilledSheet['truth'] = {}
+  const doubtful = new Set<string>()
   const marks = sheetGeometry(layout).groups.flatMap((group) => {
     const made = fillGroup(group)
     const counted = made.filter(isCounted)
     truth[group.id] = counted.length > 1 ? '*' : (counted[0]?.bubble.val ?? '')
+    if (made.some(({ way }) => way === 'rubbed')) doubtful.add(group.id)
     return made
   })
-  return { layout, marks, truth }
+  return { layout, marks, truth, doubtful }
+}
+
+/** How much of the pencil is seen; a poor rubber leaves a lot. */
+const STRENGTHS: Partial<Record<Way, [least: number, most: number]>> = {
+  faint: [0.4, 0.55],
+  erased: [0.03, 0.1],
+  rubbed: [0.1, 0.5],
 }
 
 const grey = (reflected: number) =>
@@ -112,8 +124,8 @@ export function drawMarks(
     if (way === 'half') context.rect(-3, -3, 3 + between(-0.3, 0.3), 6)
     else context.rect(-4, -4, 8, 8)
     context.clip()
-    context.globalAlpha =
-      way === 'faint' ? between(0.4, 0.55) : way === 'erased' ? between(0.03, 0.1) : between(0.85, 1)
+    const [least, most] = STRENGTHS[way] ?? [0.85, 1]
+    context.globalAlpha = between(least, most)
     context.fillStyle = grey(ink)
     context.beginPath()
     context.ellipse(0, 0, radius * between(0.92, 1.08), radius * between(0.92, 1.08), 0, 0, 2 * Math.PI)
