@@ -166,7 +166,7 @@ test('three pairs of namesakes do a test online, one on sheets and one as a game
   await page.keyboard.press('F8')
   await page.getByText('Chơi game', { exact: true }).click()
   await button(page, '12A1')
-  await button(page, 'Tạo trò chơi')
+  await page.getByRole('button', { name: 'Tạo trò chơi' }).click()
   await page.getByRole('button', { name: 'Chiếu bảng xếp hạng' }).waitFor()
   handIn(2, () => true)
   await page.keyboard.press('Escape')

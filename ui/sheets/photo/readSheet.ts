@@ -27,6 +27,7 @@ function readStrip(ink: Ink): number[] | null {
 
 /** A photo with more doubtful answers than this part of all is worth another try, not a look at each of them. */
 const MOST_DOUBTS = 0.4
+const DOUBTFUL = 'Ảnh quá mờ, bị lóa hoặc phiếu bị gấp. Hãy vuốt phẳng phiếu rồi chụp lại cho rõ nét.'
 
 /** Reads a photo of a filled sheet. */
 export function readSheet(photo: GrayImage, closeUp?: CloseUp): SheetReading {
@@ -46,13 +47,9 @@ export function readSheet(photo: GrayImage, closeUp?: CloseUp): SheetReading {
         'Không đọc được mã cấu trúc ở chân phiếu (phiếu cũ hoặc bị che). Hãy dùng phiếu in từ phần mềm và chụp đủ chân phiếu.',
     }
   const bubbles = measureBubbles(ink, layout)
-  if (!bubbles)
-    return { error: 'Phiếu bị gấp hoặc cong nên máy dễ đọc lệch dòng. Hãy vuốt phẳng phiếu rồi chụp lại.' }
+  if (!bubbles) return { error: DOUBTFUL }
   const marks = judge(bubbles, layout)
   const groups = readGroups(marks, {}, layout)
-  if (groups.filter(({ issue }) => issue).length > MOST_DOUBTS * groups.length)
-    return {
-      error: 'Ảnh quá mờ, bị lóa hoặc phiếu bị gấp. Hãy vuốt phẳng phiếu rồi chụp lại cho rõ nét.',
-    }
+  if (groups.filter(({ issue }) => issue).length > MOST_DOUBTS * groups.length) return { error: DOUBTFUL }
   return { sheet, layout, marks }
 }
