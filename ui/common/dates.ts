@@ -71,7 +71,9 @@ export function typedMonth(text: string, yearsAhead = 0): string | null {
     .normalize()
     .trim()
     .replace(/^tháng\s*/iu, '')
-  const days = [`1/${month}`, `01${month}`, `${month}-01`].map((day) => typedDay(day, yearsAhead))
+  // A year in front has its four digits.
+  const iso = /^\d{4}-/.test(month) ? `${month}-01` : ''
+  const days = [`1/${month}`, `01${month}`, iso].map((day) => typedDay(day, yearsAhead))
   return days.find((day) => day)?.slice(0, 7) ?? null
 }
 

@@ -14,7 +14,7 @@ const UNITS: Readonly<Record<string, number>> = {
   ti: 1e9,
 }
 const SAID = /^([\d.]+(?:,\d+)?)(k|nghin|ngan|tr|trieu|ty|ti)(ruoi|\d*)$/
-const GROUPED_BY_COMMAS = /^\d{1,3}(,\d{3})+(\.\d\d?)?$/
+const GROUPED_BY_COMMAS = /^[1-9]\d{0,2}(,\d{3})+(\.\d\d?)?$/
 /** Dots only part the digits of an amount. Those of "1500000.00" may be meant otherwise, and nobody writes "500,0000". */
 const GROUPED_BY_DOTS = /^(?!\d{4,}\.\d\d?$)[\d.]*\d\.?(,(?!000)\d+)?$/
 

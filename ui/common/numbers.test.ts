@@ -78,8 +78,8 @@ test('days as people type them', () => {
     ['5/1/27', '5 tháng 1 năm 2027', '050127', '5/1/28', '31/2/2027'].map((text) => typedDay(text, 20)),
   ).toEqual([...['2027-01-05', '2027-01-05', '2027-01-05', '2028-01-05', null]])
   expect(
-    ['1/2027', 'tháng 1 năm 2027', '012027', '2027-01', '5/1/2027'].map((text) => typedMonth(text)),
-  ).toEqual([...Array(4).fill('2027-01'), null])
+    ['1/2027', 'tháng 1 năm 2027', '012027', '2027-01', '5/1/2027', '1,5'].map((text) => typedMonth(text)),
+  ).toEqual([...Array(4).fill('2027-01'), null, null])
   expect(serialOfDay('2009-03-12')).toBe(39884)
   expect(dayOfSerial(39884.75)).toBe('2009-03-12')
   expect(dayOfSerial(1e12)).toBeNull()

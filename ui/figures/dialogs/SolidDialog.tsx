@@ -1,6 +1,7 @@
 import { useId, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { NumberInput } from '../../common/NumberInput'
+import { TypedInput } from '../../common/TypedInput'
 import { renderSolidSvg } from '../render'
 import { defaultSolidModel, parseSolidProblem, readSolid, SOLID_PRESETS, solidPoints } from '../solids'
 import { renameVertices, solidTitle, vertexText } from '../solids/rename'
@@ -37,7 +38,6 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
   /** What a text without a solid of its own adds to. */
   const [start, setStart] = useState(() => model ?? fromPreset('chop-sa-4'))
   const [solid, setSolid] = useState(() => model ?? parseSolidProblem(source, start) ?? start)
-  const [names, setNames] = useState<string | null>(null)
   const textId = useId()
   const presetId = useId()
   const namesId = useId()
@@ -45,18 +45,11 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
 
   const write = (value: string) => {
     setText(value)
-    setNames(null)
     setSolid({ ...(parseSolidProblem(value, start) ?? start), ...(solid.view && { view: solid.view }) })
   }
   const choose = (next: SolidModel) => {
-    setNames(null)
     setStart(next)
     setSolid(next)
-  }
-  const rename = (value: string) => {
-    const renamed = renameVertices(solid, value)
-    setNames(value)
-    if (renamed) setSolid(renamed)
   }
   const { view: _, ...unturned } = solid
   const reading = readSolid(text)
@@ -127,13 +120,15 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
           )}
           <div className="field">
             <label htmlFor={namesId}>Tên các đỉnh</label>
-            <input
+            <TypedInput
               id={namesId}
               data-noime
-              value={names ?? vertexText(solid)}
-              aria-invalid={names !== null && !renameVertices(solid, names)}
-              onChange={(event) => rename(event.target.value)}
-              onBlur={() => setNames(null)}
+              value={vertexText(solid)}
+              read={(text) =>
+                renameVertices(solid, text) ? { value: text } : { fault: 'Mỗi đỉnh cần một tên riêng.' }
+              }
+              write={String}
+              onChange={(names) => setSolid(renameVertices(solid, names)!)}
             />
           </div>
         </div>
