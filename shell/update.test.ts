@@ -42,7 +42,7 @@ async function release(
   return said
 }
 
-test('the next start finds a newer version, and only that is kept', async () => {
+test('the next start finds a newer version, and only that is kept once it works', async () => {
   const said = await release({ 'main.js': 'new', 'web/index.html': '<p>' })
   expect(said[0]).toEqual({ state: 'available', version: '99.0.0' })
   expect(said.at(-1)).toEqual({ state: 'ready', version: '99.0.0' })
@@ -50,6 +50,10 @@ test('the next start finds a newer version, and only that is kept', async () => 
   expect(await readFile(join(next, 'main.js'), 'utf8')).toBe('new')
 
   await mkdir(join(versions, '98.0.0'))
+  beginStart(next)
+  await removeOthers(versions, next)
+  expect(await readdir(versions)).toContain('98.0.0')
+  await startWasSound(next, true)
   await removeOthers(versions, next)
   expect(await readdir(versions)).toEqual(['99.0.0', '99.0.0.json'])
 })

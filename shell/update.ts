@@ -7,7 +7,7 @@ import type { UpdateStatus } from '../bridge/update'
 import { version as ownVersion } from '../package.json'
 import { readRecord } from './config'
 import { download } from './download'
-import { hasFailed, isNewer, isVersion, offerVersion, versionsFolder } from './versions'
+import { hasFailed, isNewer, isOnTrial, isVersion, offerVersion, versionsFolder } from './versions'
 
 const FIRST_CHECK_MS = 8_000
 const NEXT_CHECK_MS = 4 * 3600_000
@@ -103,8 +103,9 @@ export function createUpdater(
   }
 }
 
-/** This is the newest version that works. Of newer ones that don't, only that is kept. */
+/** Once this version works no older one is needed. Of newer ones that don't, only that is kept. */
 export async function removeOthers(versions: string, programFolder: string): Promise<void> {
+  if (isOnTrial(programFolder)) return
   for (const name of await readdir(versions).catch(() => [])) {
     const version = name.replace(/\.(json|starts)$/, '')
     const isOwn = version === basename(programFolder)

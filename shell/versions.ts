@@ -105,7 +105,10 @@ export async function startWasSound(folder: string, isWindowUp = false): Promise
   rmSync(startsOf(folder), { force: true })
 }
 
+/** The window of the version in this folder isn't up yet, and may never be. */
+export const isOnTrial = (folder: string): boolean => countStarts(folder) > 0
+
 /** One that never brought a window up isn't fetched a second time. */
 export function hasFailed(folder: string): boolean {
-  return countStarts(folder) > 0 && readFetched(folder)?.hasWorked === false
+  return isOnTrial(folder) && readFetched(folder)?.hasWorked === false
 }

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process'
 import { cpSync, mkdirSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
+import { LICENCES } from './programFolder.mjs'
 
 const control = (version) => `Package: tesselo-editor
 Version: ${version}
@@ -59,6 +60,8 @@ export function packDebian(folder, node, out, version) {
   lay('usr/share/mime/packages/tesselo-editor.xml', FILE_KIND)
   cpSync('assets/icon.svg', join(folder, 'usr/share/icons/hicolor/scalable/apps/tesselo-editor.svg'))
   cpSync(node, join(folder, 'usr/lib/tesselo-editor/node'))
+  const licences = join(folder, 'usr/lib/tesselo-editor/program', LICENCES)
+  cpSync(licences, join(folder, 'usr/share/doc/tesselo-editor/copyright'))
   const file = join(out, `tesselo-editor_${version}_amd64.deb`)
   // Whoever packs may have kept his files to himself.
   execFileSync('chmod', ['-R', 'u=rwX,go=rX', folder])

@@ -117,6 +117,7 @@ Section Uninstall
   RMDir /r "$INSTDIR\program"
   RMDir /r "$INSTDIR\versions"
   Delete "${PROGRAM}"
+  Delete "$INSTDIR\licences.txt"
   Delete "$INSTDIR\uninstall.exe"
   RMDir "$INSTDIR"
   Delete "$SMPROGRAMS\${NAME}.lnk"

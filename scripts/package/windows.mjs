@@ -1,8 +1,9 @@
 import { execFileSync, execSync } from 'node:child_process'
-import { readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { cpSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { Data, NtExecutable, NtExecutableResource, Resource } from 'resedit'
 import { makeIcon, makeSidePicture } from './icon.mjs'
+import { LICENCES } from './programFolder.mjs'
 
 const NAME = 'Tesselo Editor'
 const ENGLISH = 1033
@@ -50,6 +51,7 @@ export function packWindows(folder, node, out, version) {
   const program = join(folder, `${NAME}.exe`)
   writeFileSync(program, ownProgram(readFileSync(node), readFileSync(icon), version))
   sign(program)
+  cpSync(join(folder, 'program', LICENCES), join(folder, 'licences.txt'))
   const file = join(out, `Tesselo-Editor-${version}.exe`)
   const given = { VERSION: version, FOLDER: folder, ICON: icon, PICTURE: picture, OUT: file }
   const defines = Object.entries(given).map(([key, value]) => `-D${key}=${value}`)

@@ -66,7 +66,7 @@ export async function prepare() {
     portFile: join(userData, 'engine/DevToolsActivePort'),
     install() {
       copyFileSync(join('packages', packed), join(ROOT, 'tmp', packed))
-      run('apt-get', 'install', '-qy', '--no-install-recommends', `/tmp/${packed}`)
+      run('apt-get', 'install', '-qy', '--reinstall', '--no-install-recommends', `/tmp/${packed}`)
       if (existsSync(`${ENGINE}.real`)) return
       renameSync(ENGINE, `${ENGINE}.real`)
       writeFileSync(ENGINE, LOOKED_INTO)

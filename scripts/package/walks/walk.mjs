@@ -60,7 +60,7 @@ export async function walk(computer) {
     await session.send('Browser.close').catch(() => {})
   }
 
-  await computer.install()
+  computer.install()
   loadPackages(computer)
   const feed = await startFeed(computer.system, program, documents)
   writeFileSync(join(program, 'update-config.json'), JSON.stringify(feed.settings))
@@ -116,7 +116,20 @@ export async function walk(computer) {
   step('a faulty update showed nothing; the next start opened the version before it')
   await restart('99.2.0')
   step('the mended update arrived')
-  await computer.picture?.(window.page)
+
+  await close(window)
+  await until('the program to be installed anew', () => {
+    try {
+      // Windows replaces no program that is still ending.
+      computer.install()
+    } catch {}
+    return !readFileSync(join(program, 'update-config.json'), 'utf8').includes('localhost')
+  })
+  open('Đề số 6.mathdoc', 'Cho dãy số')
+  window = await findWindow(computer)
+  await window.page.getByText('Cho dãy số').waitFor()
+  assert.equal(await window.page.locator('meta[name=version]').count(), 0)
+  step('installed anew it began without the updates')
 
   await close(window)
   feed.close()

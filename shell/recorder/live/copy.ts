@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process'
 import type { RecFileRequest } from '../../../bridge/recorder'
 import { createVideoFile, type Output } from '../output'
-import { encArgs, ffmpegPath, hurry } from './ffmpeg'
+import { encArgs, ffmpegPath, hurry, pixelsFor } from './ffmpeg'
 
 const BROKEN_OFF = 'Bản ghi trên máy dừng ở giữa buổi phát.'
 
@@ -9,7 +9,7 @@ const BROKEN_OFF = 'Bản ghi trên máy dừng ở giữa buổi phát.'
 const copyArgs = ({ mime }: RecFileRequest, enc: string): string[] => [
   ...['-hide_banner', '-loglevel', 'error', '-f', mime.includes('matroska') ? 'matroska' : 'webm'],
   ...['-i', 'pipe:0', '-map', '0:v:0', '-map', '0:a?'],
-  ...(/avc1|h264/.test(mime) ? ['-c:v', 'copy'] : [...encArgs(enc), '-pix_fmt', 'yuv420p']),
+  ...(/avc1|h264/.test(mime) ? ['-c:v', 'copy'] : [...encArgs(enc), '-pix_fmt', pixelsFor(enc)]),
   ...['-c:a', 'aac', '-b:a', '192k', '-af', 'aresample=async=1'],
   ...['-f', 'mp4', '-movflags', '+frag_keyframe+empty_moov+default_base_moof', 'pipe:1'],
 ]
