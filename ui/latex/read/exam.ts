@@ -80,7 +80,11 @@ const shortAnswer: Command = (reader, state) => {
 
 export function solutionHtml(state: RenderState, body: string): Flow {
   if (!state.opts.showSolutions) return []
+  // The question's label stands where the question begins, whatever its solution is laid out with.
+  const { label } = state
+  state.label = []
   const html = paragraphsHtml(state.render(body))
+  state.label = label
   return html ? block(`<div class="tx-sol"><div class="tx-sol-h">Lời giải</div>${html}</div>`) : []
 }
 

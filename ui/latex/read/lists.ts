@@ -43,7 +43,8 @@ export function renderList(state: RenderState, body: string, tag: Tag, option = 
   })
   const attributes = [
     `class="tx-list${isParen ? ' paren' : ''}"`,
-    ...(type ? [`type="${type}"`] : []),
+    // Styles can't tell the capitals of a `type`.
+    ...(type ? [`type="${type}" data-numeral="${type}"`] : []),
     ...(start === 1 ? [] : [`start="${start}"`, `style="counter-reset:tx-item ${start - 1}"`]),
     ...(columns > 1 ? [`style="columns:${columns};column-gap:1.2em"`] : []),
   ]

@@ -18,7 +18,8 @@ function sizeOf(options: string): string {
 
 const includegraphics: Command = (reader, { opts: { images }, stats }) => {
   const options = reader.option() ?? ''
-  const name = reader.group()?.trim()
+  // "{{hinh.v2}.png}" keeps the points of a name together.
+  const name = reader.group()?.replace(/[{}]/g, '').trim()
   if (name === undefined) return []
   stats.figures++
   const stem = name.replace(/\.(?:png|jpe?g|pdf|eps)$/i, '')

@@ -58,18 +58,27 @@ export const packagesOf = (preamble: string): string[] =>
 const TIKZ_PACKAGES =
   /^(?:pgfplots|circuitikz|chemfig|tikz-3dplot|tikz-cd|amsmath|amssymb|amsfonts|array|tkz-tab|tkz-euclide)$/
 
-/** What the preamble says for its figures. */
-export function readTikzPreamble(preamble: string): string {
+/** The drawings themselves have settings of their own. */
+const FIGURES = /\\begin\s*\{(tikzpicture|circuitikz)\}.*?\\end\s*\{\1\}/gs
+
+/** What a document says for its figures, in its preamble or between them. */
+export function readTikzPreamble(preamble: string, body = ''): string {
   const packages = new Set(packagesOf(preamble).filter((name) => TIKZ_PACKAGES.test(name)))
   const librariesOf = (command: string) =>
     [...preamble.matchAll(new RegExp(`\\\\${command}\\s*\\{([^{}]*)\\}`, 'g'))].map(([, names]) => names)
   const [libraries, plots] = [librariesOf('usetikzlibrary'), librariesOf('usepgfplotslibrary')]
-  const settings = [...preamble.matchAll(/\\(tikzset|pgfplotsset)(?=\s*\{)/g)].map(
+  const text = preamble + body.replace(FIGURES, '')
+  const settings = [...text.matchAll(/\\(tikzset|pgfplotsset|tikzstyle)(?=\s*\{)/g)].map(
     ({ 0: start, 1: name, index }) => {
-      const group = new Reader(preamble, index + start.length).group() ?? ''
-      return `\\${name}{${group.replace(/compat\s*=\s*[\d.a-z]+\s*,?/g, '')}}`
+      const reader = new Reader(text, index + start.length)
+      const group = reader.group() ?? ''
+      const style = name === 'tikzstyle' ? (reader.take(/\s*\+?=\s*/y)?.[0] ?? '') : ''
+      return `\\${name}{${group.replace(/compat\s*=\s*[\d.a-z]+\s*,?/g, '')}}${style && `${style}[${reader.option() ?? ''}]`}`
     },
   )
+  // Their commands are unknown to TeX without it.
+  if (plots.length || settings.some((setting) => setting.startsWith('\\pgfplotsset')))
+    packages.add('pgfplots')
   const lines = [
     [...packages].map((name) => `\\usepackage{${name}}`).join('') +
       (libraries.length ? `\\usetikzlibrary{${libraries.join(',')}}` : '') +

@@ -48,8 +48,9 @@ test.each([
   ],
   [
     '\\begin{enumerate}[label=\\alph*)]\\item a\\end{enumerate}',
-    '<ol class="tx-list paren" type="a"><li><p>a</p></li></ol>',
+    '<ol class="tx-list paren" type="a" data-numeral="a"><li><p>a</p></li></ol>',
   ],
+  ['x\\inputansbox{10}{ans/ans101}y', '<p>xy</p>'],
 ])('%s', (source, html) => {
   if (typeof html === 'string') expect(shown(source)).toBe(html)
   else expect(shown(source)).toMatch(html)
@@ -91,6 +92,31 @@ test('questions are numbered by their kind, and pupils see no answers', () => {
   const pupils = shown(exam, { showAnswers: false, showSolutions: false })
   expect(pupils).not.toMatch(/ ok"|Vì thế|>7<|tx-tfa/)
   expect(pupils.match(/tx-ch"/g)).toHaveLength(4)
+})
+
+test('a question keeps its number whatever its solution is laid out with', () => {
+  const page = shown('\\begin{ex}Tính $1$.\\loigiai{\\immini{Xét hình.}{vẽ}}\\end{ex}')
+  expect(page).toMatch(/^<div class="tx-ex"><p><b class="tx-qno">Câu 1\.<\/b> Tính.*Lời giải.*<p>Xét hình/s)
+})
+
+test('pictures are found whatever stands around their names', () => {
+  const images = { 'hinh.v2': 'data:image/png;base64,AAAA' }
+  for (const source of ['$$\\includegraphics{hinh.v2}$$', '\\includegraphics{{hinh.v2}.png}'])
+    expect(shown(source, { images })).toContain('src="data:image/png;base64,AAAA"')
+})
+
+test('a figure has the styles that stand in front of it, and those of the book of its chapter', () => {
+  const figure = '\\begin{tikzpicture}\\draw[duong] (0,0);\\end{tikzpicture}'
+  const styles = '\\tikzstyle{duong}=[thick,blue]\\tikzset{diem/.style={red}}'
+  const source = (body: string) => `\\usepgfplotslibrary{fillbetween}\\begin{document}${body}\\end{document}`
+  const [{ src }] = read(source(`${styles}${figure}`)).tikz
+  expect(src).toMatch(
+    /usepackage\{pgfplots\}.*fillbetween.*tikzstyle\{duong\}=\[thick,blue\].*tikzset\{diem/s,
+  )
+  expect(shown(source(styles))).toBe('')
+  const texts = { 'main.tex': '\\newcommand{\\R}{\\mathbb{R}}\\begin{document}Sách\\end{document}' }
+  const chapter = '\\documentclass[main.tex]{subfiles}\\begin{document}$x\\in\\R$\\end{document}'
+  expect(shown(chapter, { texts })).toBe('<p>$x\\in\\mathbb{R}$</p>')
 })
 
 test('sections, references, footnotes and contents find each other', () => {

@@ -1,7 +1,7 @@
 import { escapeHtml } from '../../common/html'
 import { COMMANDS } from './commands'
 import { renderEnvironment } from './environments'
-import { BREAK, END, type Flow, type Piece, text } from './flow'
+import { BREAK, block, END, type Flow, lineHtml, type Piece, text } from './flow'
 import { typesetFormula } from './formulas'
 import { applyMacro, findMacro } from './macros'
 import { Reader } from './reader'
@@ -55,7 +55,15 @@ const ACCENTS: Record<string, string> = {
   v: '\u030c',
 }
 
-const display = (state: RenderState, latex: string): Flow => [
+/** Some centre a picture between dollars. */
+const PICTURE = /^\s*\\includegraphics\s*(?:\[[^\]]*\])?\s*\{(?:[^{}]|\{[^{}]*\})*\}\s*$/
+
+const display = (state: RenderState, latex: string): Flow =>
+  PICTURE.test(latex)
+    ? block(`<div class="tx-center">${lineHtml(state.render(latex))}</div>`)
+    : displayed(state, latex)
+
+const displayed = (state: RenderState, latex: string): Flow => [
   { kind: 'block', html: `<div class="tx-display">${typesetFormula(state, latex, true)}</div>` },
 ]
 

@@ -78,17 +78,24 @@ function wholeSource(source: string, texts: PreviewOptions['texts'] = {}): strin
   return fill(source, 0)
 }
 
+/** A chapter of its own is set as its book is. */
+function preambleOfMain(source: string, texts: PreviewOptions['texts'] = {}): string {
+  const [, main = ''] = /\\documentclass\s*\[([^\]]*)\]\s*\{subfiles\}/.exec(source) ?? []
+  const text = Object.hasOwn(texts, main.trim()) ? plainSource(texts[main.trim()]) : ''
+  return text.slice(0, Math.max(0, text.search(/\\begin\s*\{document\}/)))
+}
+
 /** The page that a LaTeX source makes. Whatever the source holds, there is a page. */
 export function renderLatexDocument(source: string, options: PreviewOptions): LatexPreview {
   const whole = wholeSource(source, options.texts)
   const start = /\\begin\s*\{document\}/.exec(whole)
-  const preamble = start ? whole.slice(0, start.index) : ''
+  const preamble = start ? preambleOfMain(whole, options.texts) + whole.slice(0, start.index) : ''
   const behind = start ? whole.slice(start.index + start[0].length) : whole
   const end = start ? behind.lastIndexOf('\\end{document}') : -1
   const body = end < 0 ? behind : behind.slice(0, end)
 
   const state = newState(options, roomFor(whole))
-  state.tikzPre = readTikzPreamble(preamble)
+  state.tikzPre = readTikzPreamble(preamble, body)
   state.isBook = /\\documentclass\s*(?:\[[^\]]*\])?\s*\{[^}]*(?:book|report|memoir|reprt)/.test(preamble)
   if (state.isBook)
     for (const counter of ['equation', 'figure', 'table']) state.within.set(counter, 'chapter')

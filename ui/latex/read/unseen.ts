@@ -10,7 +10,13 @@ export const UNSEEN: Commands = {
       'fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem choicew',
     skipping(1),
   ),
-  ...each('setkeys fontsize DeclareSIUnit', skipping(2)),
+  ...each('setkeys fontsize DeclareSIUnit inputansbox', skipping(2)),
+  tikzstyle: (reader) => {
+    reader.group()
+    reader.take(/\s*\+?=\s*/y)
+    reader.option()
+    return []
+  },
   ...each('setlength addtolength settowidth', (reader) => {
     reader.argument()
     reader.group()

@@ -13,18 +13,24 @@ interface Named {
 }
 
 const KINDS: Record<string, Named['kind']> = { usepackage: 'package', includegraphics: 'picture' }
-const NAMED = /\\(input|include|subfile|usepackage|includegraphics)\s*(?:\[[^\]]*\])?\s*\{([^{}]*)\}/g
+const NAMED =
+  /\\(input|include|subfile|usepackage|includegraphics)\s*(?:\[[^\]]*\])?\s*\{((?:[^{}]|\{[^{}]*\})*)\}/g
 const ENDINGS = { text: ['.tex'], package: ['.sty'], picture: ['.png', '.jpg', '.jpeg'] }
 
 /** The page knows by itself what this package brings. */
 const OURS = /^ex_test/
 
-const filesNamedIn = (source: string): Named[] =>
-  [...source.matchAll(NAMED)].flatMap(([, command, list]) => {
+/** The book that a chapter belongs to, and whose commands it uses. */
+const MAIN = /\\documentclass\s*\[([^\]]*)\]\s*\{subfiles\}/g
+
+const filesNamedIn = (source: string): Named[] => [
+  ...[...source.matchAll(MAIN)].map(([, name]) => ({ kind: 'text' as const, name: name.trim() })),
+  ...[...source.matchAll(NAMED)].flatMap(([, command, list]) => {
     const kind = KINDS[command] ?? 'text'
-    const names = kind === 'package' ? list.split(',') : [list]
+    const names = kind === 'package' ? list.split(',') : [list.replace(/[{}]/g, '')]
     return names.map((name) => ({ kind, name: name.trim() })).filter(({ name }) => name && !OURS.test(name))
-  })
+  }),
+]
 
 /** A source from elsewhere may name any place of the computer, or of another one; only its own folder is read. */
 const isInside = (path: string): boolean =>

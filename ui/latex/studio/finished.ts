@@ -6,6 +6,9 @@ import { figurePainter } from './figures'
 import { sheetStyle } from './sheetStyle'
 
 /** A sheet of its own with everything on it, for whoever takes it away. */
+/** What a formula shows in red: a command that neither the document nor the typesetter knows. */
+const UNKNOWN = '.katex mstyle[mathcolor="#cc0000"] > mtext'
+
 export interface FinishedSheet {
   sheet: HTMLElement
   preview: LatexPreview
@@ -43,11 +46,13 @@ export async function withFinishedSheet<Result>(
       const [sign, ...name] = place.firstChild!.textContent!.trim().split(' ')
       return `${sign === '🖼' ? 'ảnh' : 'file'} “${name.join(' ')}” chưa được nạp`
     })
+    const unknown = new Set([...sheet.querySelectorAll(UNKNOWN)].map(({ textContent }) => textContent))
     const undrawn = sheet.querySelectorAll('.tx-tikz .tx-wait').length
     const missing = [
       ...errors.map((error) => `hình TikZ lỗi (${error})`),
       ...(undrawn ? [`${undrawn} hình TikZ (chỉ vẽ được trong bản cài trên máy tính)`] : []),
       ...pictures,
+      ...[...unknown].map((command) => `lệnh ${command} trong công thức không rõ nghĩa`),
     ]
     return await use({ sheet, preview, missing })
   } finally {
