@@ -14,6 +14,7 @@ import {
   type PageSetup,
 } from '../../editor/document/types'
 import { platformApi } from '../../shell/platformApi'
+import type { LeftOut } from '../../word/read/context'
 import { type PicturesApart, withPictures } from '../../word/read/picturesApart'
 import type { App } from '../app'
 import { fileTitle, type Incoming, loadDocument } from './documents'
@@ -101,10 +102,18 @@ export function holdTyping<T>({ editor }: App, next: Promise<T>): Promise<T> {
   })
 }
 
+const LEFT_OUT: Record<LeftOut, string> = {
+  landscape: 'trang nằm ngang',
+  columns: 'trang chia cột',
+  firstLines: 'dòng đầu đoạn thụt vào',
+  shading: 'ô tô màu nền',
+  singleLines: 'bảng chỉ kẻ một số cạnh',
+}
+
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const pictures: PicturesApart = new Map()
-  const { html, stats, page, edges, comments } = await holdTyping(
+  const { html, stats, page, edges, leftOut, comments } = await holdTyping(
     app,
     import('../../word/read/importDocx').then(({ importDocx }) =>
       importDocx(bytes, { isWhole: true, apart: pictures }),
@@ -124,10 +133,14 @@ async function openWord(app: App, bytes: Uint8Array, name: string, source?: stri
     [stats.tables, 'bảng'],
   ]
   const found = counts.filter(([count]) => count).map(([count, what]) => `${count} ${what}`)
-  const left = edges.map((edge) => `“${edge.slice(0, 60)}”`).join(', ')
+  const texts = edges.map((edge) => `“${edge.slice(0, 60)}”`).join(', ')
+  const left = [
+    ...leftOut.map((part) => LEFT_OUT[part]),
+    ...(texts ? [`chữ ở đầu trang, chân trang (${texts})`] : []),
+  ]
   notify(
     `Đã mở file Word${found.length ? `: ${found.join(', ')}` : ''}. Sửa xong, nhớ lưu (Ctrl+S).` +
-      (left && ` Chữ ở đầu trang, chân trang không mang theo được: ${left}.`) +
+      (left.length ? ` File gốc còn có ${left.join(', ')}: ở đây chưa giữ được.` : '') +
       (comments ? ` ${comments} nhận xét bên lề vẫn ở trong file Word.` : ''),
   )
   const lost = html.split('data-lost-fig').length - 1

@@ -2,10 +2,11 @@ import type { XmlElement } from '../../common/xml'
 import { MM_PER_PX } from '../../editor/document/lengths'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
+import { gatherShapes } from './looseShapes'
 import { child, contentOf, val } from './names'
-import { paragraphHtml } from './paragraph'
+import { paragraphHeight, paragraphHtml } from './paragraph'
 import { joinDistances } from './spacing'
-import { isOwnHead, isRuled, ownKind } from './tableLines'
+import { isOwnHead, isRuled, leftOutOf, ownKind } from './tableLines'
 
 /** What a paragraph or a table shows, where text is so wide; other elements show nothing. */
 export function bodyElementHtml(
@@ -38,6 +39,7 @@ const MAX_SPAN = 63
 
 function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number): Block {
   context.stats.tables++
+  if (!context.isOwn) for (const part of leftOutOf(table)) context.leftOut.add(part)
   const rows = contentOf(table)
     .filter((row) => row.name === 'w:tr')
     .map(cellsOf)
@@ -55,7 +57,8 @@ function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number)
     const own = widths.slice(cell.column, cell.column + cell.span)
     const colwidth = isEven ? '' : ` colwidth="${own.map((width) => (width === widest ? 0 : width)).join()}"`
     const room = own.reduce((sum, width) => sum + width, 0)
-    const content = contentOf(cell.element).flatMap((element) => bodyElementHtml(context, element, room))
+    const inside = gatherShapes(contentOf(cell.element), (one) => paragraphHeight(context, one, room))
+    const content = inside.flatMap((element) => bodyElementHtml(context, element, room))
     const name = context.isOwn && isOwnHead(cell.element) ? 'th' : 'td'
     return `<${name}${colspan}${rowspan}${colwidth}>${joinDistances(content).join('') || '<p></p>'}</${name}>`
   }

@@ -20,6 +20,9 @@ export interface Media {
   equation(object: string, preview: string): string | undefined
 }
 
+/** What a file's pages have and documents can't hold. */
+export type LeftOut = 'landscape' | 'columns' | 'firstLines' | 'shading' | 'singleLines'
+
 /** What the reading of one file knows and gathers. */
 export interface DocxReadContext {
   media: Media
@@ -45,6 +48,7 @@ export interface DocxReadContext {
   /** The text boxes and notes of the paragraph that is being read, which follow it. */
   asides: XmlElement[]
   stats: DocxStats
+  leftOut: Set<LeftOut>
   /**
    * An opened document keeps what sets its text apart from the rest, such as the size of titles. Of questions for the bank
    * nothing of that is kept: they come to other papers.

@@ -575,3 +575,41 @@ test('comments beside the text are counted, for they stay behind', async () => {
   const file = wordFile(paragraph(run('a')), { parts: { 'word/comments.xml': comments } })
   expect(await importDocx(file)).toMatchObject({ html: '<p>a</p>', comments: 1 })
 })
+
+test('shapes that were drawn one after the other are one picture; a frame with words stays text', async () => {
+  const mm = 36000
+  const shape = (x: number, y: number, w: number, h: number, preset: string, text = '') =>
+    `<w:r><w:drawing><wp:anchor><wp:positionH relativeFrom="column"><wp:posOffset>${x * mm}</wp:posOffset></wp:positionH>` +
+    `<wp:positionV relativeFrom="paragraph"><wp:posOffset>${y * mm}</wp:posOffset></wp:positionV><wp:extent cx="${w * mm}" cy="${h * mm}"/>` +
+    `<a:graphicData uri="wordprocessingShape"><wps:wsp><wps:spPr><a:xfrm><a:off x="0" y="0"/><a:ext cx="${w * mm}" cy="${h * mm}"/></a:xfrm>` +
+    `<a:prstGeom prst="${preset}"/>${text ? '<a:noFill/>' : '<a:ln><a:solidFill/></a:ln>'}</wps:spPr>` +
+    `${text && `<wps:txbx><w:txbxContent>${paragraph(run(text))}</w:txbxContent></wps:txbx>`}</wps:wsp></a:graphicData></wp:anchor></w:drawing></w:r>`
+  const figure = [
+    shape(60, 5, 40, 30, 'triangle'),
+    shape(80, 5, 0, 30, 'line'),
+    shape(77, -2, 8, 7, 'rect', 'A'),
+    shape(53, 32, 8, 7, 'rect', 'B'),
+  ]
+  const rest = (top: number) =>
+    shape(99, 32 - top, 8, 7, 'rect', 'C') + shape(77, 35 - top, 8, 7, 'rect', 'H')
+  // Word fixes a shape to the paragraph beside it.
+  const oneLine = 12 * 1.15 * (25.4 / 72)
+  for (const body of [
+    paragraph(run('Cho tam giác') + figure.join('') + rest(0)),
+    paragraph(run('Cho tam giác') + figure.join('')) + paragraph(rest(oneLine)),
+  ]) {
+    const { html, stats } = await importDocx(wordFile(body))
+    expect(stats.images).toBe(1)
+    const svg = atob(/base64,([^"]+)"/.exec(html)?.[1] ?? '')
+    const labels = [...svg.matchAll(/<text x="(\d+)[^"]*" y="(\d+)[^>]*>(\w)/g)].map((found) =>
+      found.slice(1).join(' '),
+    )
+    expect([svg.match(/<path transform/g)?.length, labels]).toEqual([
+      2,
+      ['955 198 A', '91 1422 B', '1747 1422 C', '955 1530 H'],
+    ])
+  }
+
+  const frame = shape(60, 5, 40, 8, 'rect', 'ĐỀ CHÍNH THỨC') + shape(60, 14, 40, 0, 'line')
+  expect(await read(paragraph(run('a') + frame))).toMatch(/<p>ĐỀ CHÍNH THỨC<\/p>$/)
+})

@@ -6,7 +6,8 @@ import { textWidth } from '../../editor/page/paper'
 import { PROGRAM } from '../program'
 import type { Block } from './blocks'
 import { bodyElementHtml } from './body'
-import type { DocxReadContext, DocxStats } from './context'
+import type { DocxReadContext, DocxStats, LeftOut } from './context'
+import { gatherAsTheyCome } from './looseShapes'
 import { loadMedia } from './media'
 import { child, findAll, openWrappers } from './names'
 import { readNotes } from './notes'
@@ -14,10 +15,11 @@ import { readNumbering } from './numbering'
 import { type DocxPackage, NOT_A_WORD_FILE, openDocxPackage } from './package'
 import { readPage } from './page'
 import { readPageEdges } from './pageEdges'
+import { paragraphHeight } from './paragraph'
 import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
-import { breakBefore, breakByStyle, marginsOf, sectionOf } from './sections'
+import { breakBefore, breakByStyle, leftOutOfPages, marginsOf, sectionOf } from './sections'
 import { joinDistances } from './spacing'
 import { readParagraphStyles } from './styles'
 import { type Usual, withoutUsual } from './usual'
@@ -30,6 +32,7 @@ export interface DocxImportResult {
   page: Partial<PageSetup>
   /** What stands above and below all pages: documents have no place for it. */
   edges: readonly string[]
+  leftOut: readonly LeftOut[]
   /** How many comments stand beside the text; they stay in the file. */
   comments: number
 }
@@ -64,6 +67,7 @@ export async function importDocx(
     sizes: new Map(),
     lineHeights: new Map(),
     stats: { math: 0, mathType: 0, images: 0, tables: 0 },
+    leftOut: new Set(),
     isWhole,
     isOwn: isWhole && (await isUnchanged(zip)),
     apart,
@@ -72,19 +76,26 @@ export async function importDocx(
   const blocks: Block[] = []
   let sectionStart = 0
   let lastSection: XmlElement | undefined
+  const readElement = (content: XmlElement) => {
+    breakByStyle(blocks, content, context.styles)
+    blocks.push(...bodyElementHtml(context, content))
+    const section = sectionOf(content)
+    if (!section) return
+    lastSection = section
+    for (const part of leftOutOfPages(section)) context.leftOut.add(part)
+    breakBefore(blocks, sectionStart, section)
+    sectionStart = blocks.length
+  }
+  const elements = gatherAsTheyCome(
+    (paragraph) => paragraphHeight(context, paragraph, context.textWidthPx),
+    readElement,
+  )
   const document = await zip.xml(`word/${name}`, (element, parent) => {
     if (parent.name !== 'w:body') return false
-    for (const content of openWrappers([element])) {
-      breakByStyle(blocks, content, context.styles)
-      blocks.push(...bodyElementHtml(context, content))
-      const section = sectionOf(content)
-      if (!section) continue
-      lastSection = section
-      breakBefore(blocks, sectionStart, section)
-      sectionStart = blocks.length
-    }
+    for (const content of openWrappers([element])) elements.take(content)
     return true
   })
+  elements.end()
   if (!document) throw new Error(NOT_A_WORD_FILE)
 
   const edges = await readPageEdges(zip, rels)
@@ -106,6 +117,7 @@ export async function importDocx(
     stats: context.stats,
     page,
     edges: edges.texts,
+    leftOut: [...context.leftOut],
     comments: comments ? [...findAll(comments, 'w:comment')].length : 0,
   }
 }

@@ -6,6 +6,8 @@ export interface Indent {
   left?: number
   /** How far its first line hangs out to the left. */
   hanging?: number
+  /** How far it stands further in than the others. */
+  first?: number
 }
 
 export function readIndent(properties: XmlElement | undefined): Indent {
@@ -14,7 +16,10 @@ export function readIndent(properties: XmlElement | undefined): Indent {
   const hanging = edge?.['w:hanging'] ?? (edge?.['w:firstLine'] && 0)
   return {
     ...(left !== undefined && { left: Number(left) || 0 }),
-    ...(hanging !== undefined && { hanging: Number(hanging) || 0 }),
+    ...(hanging !== undefined && {
+      hanging: Number(hanging) || 0,
+      first: edge?.['w:hanging'] ? 0 : Number(edge?.['w:firstLine']) || 0,
+    }),
   }
 }
 
@@ -23,6 +28,9 @@ const TWIPS_PER_CM = 567
 const LEAST_TWIPS = 300
 /** How much of its line a paragraph may leave free: the text beside it needs the rest. */
 const MOST_FREE = 0.7
+
+/** Whether a paragraph is seen to begin further in than its other lines. */
+export const hasFirstLine = ({ first = 0 }: Indent): boolean => first > LEAST_TWIPS
 
 /** The attribute of a paragraph that begins away from the edge of its line. */
 export function indentAttribute({ left = 0, hanging = 0 }: Indent, lineMm: number): string {

@@ -1,10 +1,12 @@
 import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
+import { textWidthEm } from '../../editor/questions/textWidth'
 import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { equationFieldLatex, isEquationField } from './equationField'
-import { indentAttribute, readIndent } from './indent'
+import { hasFirstLine, indentAttribute, readIndent } from './indent'
+import { joinLooseShapes } from './looseShapes'
 import { child, contentOf, find, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
 import { formulaHtml, mathNodeHtml } from './omml'
@@ -71,6 +73,7 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     ...(!numbering && style?.indent),
     ...readIndent(properties),
   }
+  if (content && hasFirstLine(indent)) context.leftOut.add('firstLines')
   const own = context.isWhole ? distanceAttributes(spacing) + tabsAttribute(content, stops) : ''
   const edge = indentAttribute(indent, context.lineMm)
   return [...blocks, `<p${styled}${edge}${own}>${content}</p>`, ...after]
@@ -90,9 +93,28 @@ const TWIPS_PER_MM = 1440 / 25.4
 
 /** Of the letters that a paragraph begins with, in points. */
 function letterSize({ style }: DocxReadContext, paragraph: XmlElement): number {
-  const run = contentOf(paragraph).find(({ name }) => name === 'w:r')
+  const run = contentOf(paragraph).find(({ name }) => name === 'w:r') ?? child(paragraph, 'w:pPr')
   return (sizeOf(child(run, 'w:rPr')) ?? style?.size ?? 2 * USUAL_PT) / 2
 }
+
+const EMU_PER_PT = 12_700
+const TIMES_LINE = 1.15
+
+/** About how much room a paragraph takes on lines of this width, in EMU. */
+export function paragraphHeight(context: DocxReadContext, paragraph: XmlElement, widthPx: number): number {
+  const properties = child(paragraph, 'w:pPr')
+  const style = context.styles.get(val(properties, 'w:pStyle') ?? '')
+  const sizePt = letterSize({ ...context, style }, paragraph)
+  const spacing = { ...style?.spacing, ...readSpacing(properties) }
+  const text = contentOf(paragraph).flatMap(({ children }) =>
+    children.map((piece) => (piece.name === 'w:t' ? piece.text : '')),
+  )
+  const lines = Math.max(1, Math.ceil((textWidthEm(text.join('')) * sizePt) / (widthPx * PT_PER_PX)))
+  const linePt = sizePt * TIMES_LINE * (lineFactor(spacing, sizePt) ?? 1)
+  return EMU_PER_PT * (lines * linePt + (spacing.above ?? 0) + (spacing.below ?? 0))
+}
+
+const PT_PER_PX = 0.75
 
 /** A label looks as its list says, and else like the end of its paragraph, but for the underline. */
 function formattedLabel(
@@ -117,7 +139,8 @@ function inlineContentHtml(context: DocxReadContext, element: XmlElement): strin
   let html = ''
   /** What a field is to show; its parts may stand in several runs. */
   let instruction = ''
-  for (const piece of contentOf(element, context.isWhole ? LINK : undefined)) {
+  const pieces = contentOf(element, context.isWhole ? LINK : undefined)
+  for (const piece of joinLooseShapes(pieces, context.lineMm)) {
     if (piece.name === LINK) {
       html += linkHtml(context, piece)
       continue

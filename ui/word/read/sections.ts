@@ -2,6 +2,7 @@ import { PAGE_BREAK } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
 import type { PageSetup } from '../../editor/document/types'
 import type { Block } from './blocks'
+import type { LeftOut } from './context'
 import { child, isOn, val } from './names'
 import type { Style } from './styles'
 
@@ -13,6 +14,14 @@ const TWIPS_PER_MM = 1440 / 25.4
 const A4_WIDTH_MM = 210
 /** Letters of American programs are hardly wider. */
 const SAME_WIDTH_MM = 7
+
+/** What a section's pages have and documents can't hold. */
+export function leftOutOfPages(section: XmlElement): LeftOut[] {
+  const size = child(section, 'w:pgSz')?.attributes ?? {}
+  const isAcross = size['w:orient'] === 'landscape' || Number(size['w:w']) > Number(size['w:h'])
+  const columns = Number(child(section, 'w:cols')?.attributes['w:num'] ?? 1)
+  return [...(isAcross ? (['landscape'] as const) : []), ...(columns > 1 ? (['columns'] as const) : [])]
+}
 
 /** The margins of an upright A4 page; nothing for other pages, nor for margins that no printer has. */
 export function marginsOf(section: XmlElement | undefined): PageSetup['marginMm'] | undefined {

@@ -1,5 +1,6 @@
 import type { XmlElement } from '../../common/xml'
 import { HEAD_FILL } from '../program'
+import type { LeftOut } from './context'
 import { child, contentOf, val } from './names'
 import { drawsLine, type Style } from './styles'
 
@@ -23,6 +24,37 @@ export function isRuled(styles: Map<string, Style>, table: XmlElement): boolean 
     }
   }
   return ruled * 2 >= cells
+}
+
+const SIDES = ['w:top', 'w:left', 'w:bottom', 'w:right']
+
+/** Whether only some of the lines are drawn around or between cells. */
+function areSingle(borders: XmlElement | undefined, sides: readonly string[]): boolean {
+  const drawn = sides.filter((side) => {
+    const line = child(borders, side) ?? child(borders, side.replace('left', 'start').replace('right', 'end'))
+    return line && !['none', 'nil', undefined].includes(line.attributes['w:val'])
+  })
+  return drawn.length > 0 && drawn.length < sides.length
+}
+
+/** What a table's cells show that documents don't know: colours, and lines on single sides. */
+export function leftOutOf(table: XmlElement): LeftOut[] {
+  const cells = contentOf(table)
+    .flatMap((row) => contentOf(row))
+    .filter(({ name }) => name === 'w:tc')
+    .map((cell) => child(cell, 'w:tcPr'))
+  const isShaded = cells.some((cell) => {
+    const fill = child(cell, 'w:shd')?.attributes['w:fill'] ?? ''
+    return /^[\da-f]{6}$/i.test(fill) && !/^f{6}$/i.test(fill)
+  })
+  const own = child(child(table, 'w:tblPr'), 'w:tblBorders')
+  const hasSingle =
+    areSingle(own, [...SIDES, 'w:insideH', 'w:insideV']) ||
+    cells.some((cell) => {
+      const borders = child(cell, 'w:tcBorders')
+      return borders !== undefined && borders.children.length > 3 && areSingle(borders, SIDES)
+    })
+  return [...(isShaded ? (['shading'] as const) : []), ...(hasSingle ? (['singleLines'] as const) : [])]
 }
 
 /** What sets the tables of this program apart from others of its own: answer choices, variation tables, narrow columns. */
