@@ -4,7 +4,7 @@ import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { gatherShapes } from './looseShapes'
 import { child, contentOf, val } from './names'
-import { paragraphHeight, paragraphHtml } from './paragraph'
+import { linesOf, paragraphHtml } from './paragraph'
 import { joinDistances } from './spacing'
 import { isOwnHead, isRuled, leftOutOf, ownKind } from './tableLines'
 
@@ -57,7 +57,7 @@ function tableHtml(context: DocxReadContext, table: XmlElement, widthPx: number)
     const own = widths.slice(cell.column, cell.column + cell.span)
     const colwidth = isEven ? '' : ` colwidth="${own.map((width) => (width === widest ? 0 : width)).join()}"`
     const room = own.reduce((sum, width) => sum + width, 0)
-    const inside = gatherShapes(contentOf(cell.element), (one) => paragraphHeight(context, one, room))
+    const inside = gatherShapes(contentOf(cell.element), linesOf(context, room))
     const content = inside.flatMap((element) => bodyElementHtml(context, element, room))
     const name = context.isOwn && isOwnHead(cell.element) ? 'th' : 'td'
     return `<${name}${colspan}${rowspan}${colwidth}>${joinDistances(content).join('') || '<p></p>'}</${name}>`

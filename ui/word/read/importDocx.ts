@@ -15,7 +15,7 @@ import { readNumbering } from './numbering'
 import { type DocxPackage, NOT_A_WORD_FILE, openDocxPackage } from './package'
 import { readPage } from './page'
 import { readPageEdges } from './pageEdges'
-import { paragraphHeight } from './paragraph'
+import { linesOf } from './paragraph'
 import type { PicturesApart } from './picturesApart'
 import { finishBlocks } from './postProcess'
 import { documentName, readDocumentRels } from './relationships'
@@ -86,10 +86,7 @@ export async function importDocx(
     breakBefore(blocks, sectionStart, section)
     sectionStart = blocks.length
   }
-  const elements = gatherAsTheyCome(
-    (paragraph) => paragraphHeight(context, paragraph, context.textWidthPx),
-    readElement,
-  )
+  const elements = gatherAsTheyCome(linesOf(context, context.textWidthPx), readElement)
   const document = await zip.xml(`word/${name}`, (element, parent) => {
     if (parent.name !== 'w:body') return false
     for (const content of openWrappers([element])) elements.take(content)

@@ -154,31 +154,62 @@ function runOf({ drawing, x, y, cx, cy }: Shape): XmlElement {
   return element('w:r', {}, [element('w:drawing', {}, [anchor])])
 }
 
-/** How much room a paragraph takes, in EMU. */
-type HeightOf = (paragraph: XmlElement) => number
+/** The lines between which shapes stand. */
+interface Lines {
+  widthMm: number
+  /** How much room a paragraph takes, in EMU. */
+  heightOf: (paragraph: XmlElement) => number
+}
 
-/** Brings the shapes of a figure that hang on several paragraphs to the first of these. */
-export function gatherShapes(paragraphs: readonly XmlElement[], heightOf: HeightOf): readonly XmlElement[] {
-  if (paragraphs.filter(holdsShapes).length < 2) return paragraphs
-  let top = 0
+const isBlank = ({ name, children }: XmlElement): boolean =>
+  name === 'w:p' &&
+  children.every((child) =>
+    child.name === 'w:r'
+      ? child.children.every((part) => part.name === 'w:rPr')
+      : child.name === 'w:pPr' && !find(child, 'w:sectPr'),
+  )
+
+const edge = (shapes: readonly Shape[], side: (shape: Shape) => number): number =>
+  Math.max(...shapes.map(side))
+
+/**
+ * Brings the shapes of a figure that hang on several paragraphs to the first of these. The blank lines over which it was
+ * drawn go: here it has a line of its own.
+ */
+export function gatherShapes(
+  paragraphs: readonly XmlElement[],
+  { widthMm, heightOf }: Lines,
+): readonly XmlElement[] {
+  if (!paragraphs.some(holdsShapes)) return paragraphs
+  let end = 0
+  const ends = paragraphs.map((paragraph) => {
+    end += heightOf(paragraph)
+    return end
+  })
   const shapes = paragraphs.flatMap((paragraph, home) => {
-    const start = top
-    top += heightOf(paragraph)
+    const start = ends[home - 1] ?? 0
     return shapesIn(paragraph.children).map((shape) => ({ ...shape, y: shape.y + start, home, start }))
   })
   if (shapes.length > MOST) return paragraphs
   const gathered = [...paragraphs]
+  const covered = new Set<XmlElement>()
   for (const figure of groupsOf(shapes).filter(isFigure)) {
     const homes = [...new Set(figure.map(({ home }) => home))].sort((a, b) => a - b)
     const { start } = figure.find(({ home }) => home === homes[0])!
-    if (homes.length < 2) continue
-    const gone = new Map(figure.map(({ part }) => [part, undefined]))
-    for (const home of homes)
-      gathered[home] = { ...gathered[home], children: withParts(gathered[home].children, gone) }
-    const here = figure.map((shape) => runOf({ ...shape, y: shape.y - start }))
-    gathered[homes[0]] = { ...gathered[homes[0]], children: [...gathered[homes[0]].children, ...here] }
+    if (homes.length > 1) {
+      const gone = new Map(figure.map(({ part }) => [part, undefined]))
+      for (const home of homes)
+        gathered[home] = { ...gathered[home], children: withParts(gathered[home].children, gone) }
+      const here = figure.map((shape) => runOf({ ...shape, y: shape.y - start }))
+      gathered[homes[0]] = { ...gathered[homes[0]], children: [...gathered[homes[0]].children, ...here] }
+    }
+    const middle = (edge(figure, ({ x, cx }) => x + cx) - edge(figure, ({ x }) => -x)) / 2
+    if (middle > BESIDE * widthMm * EMU_PER_MM) continue
+    const bottom = edge(figure, ({ y, cy }) => y + cy)
+    for (const [i, paragraph] of gathered.entries())
+      if (i > homes[0] && ends[i] <= bottom + NEAR && isBlank(paragraph)) covered.add(paragraph)
   }
-  return gathered
+  return gathered.filter((paragraph) => !covered.has(paragraph))
 }
 
 const holdsShapes = ({ name, children }: XmlElement): boolean =>
@@ -189,15 +220,16 @@ const MOST_WAITING = 40
 const LONGEST_GAP = 2
 
 /** Hands elements on as they come; paragraphs with shapes wait until those of the next ones are known. */
-export function gatherAsTheyCome(heightOf: HeightOf, handOn: (element: XmlElement) => void) {
+export function gatherAsTheyCome(lines: Lines, handOn: (element: XmlElement) => void) {
   let waiting: XmlElement[] = []
   const end = () => {
-    for (const paragraph of gatherShapes(waiting, heightOf)) handOn(paragraph)
+    for (const paragraph of gatherShapes(waiting, lines)) handOn(paragraph)
     waiting = []
   }
   const take = (next: XmlElement) => {
-    const isNear = waiting.slice(-1 - LONGEST_GAP).some(holdsShapes)
-    if (next.name !== 'w:p' || !isNear || waiting.length === MOST_WAITING) end()
+    const belongs =
+      next.name === 'w:p' && (isBlank(next) || waiting.slice(-1 - LONGEST_GAP).some(holdsShapes))
+    if (!belongs || waiting.length === MOST_WAITING) end()
     if (waiting.length || holdsShapes(next)) waiting.push(next)
     else handOn(next)
   }

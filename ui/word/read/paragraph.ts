@@ -1,5 +1,6 @@
 import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { XmlElement } from '../../common/xml'
+import { MM_PER_PX } from '../../editor/document/lengths'
 import { textWidthEm } from '../../editor/questions/textWidth'
 import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
@@ -100,8 +101,14 @@ function letterSize({ style }: DocxReadContext, paragraph: XmlElement): number {
 const EMU_PER_PT = 12_700
 const TIMES_LINE = 1.15
 
-/** About how much room a paragraph takes on lines of this width, in EMU. */
-export function paragraphHeight(context: DocxReadContext, paragraph: XmlElement, widthPx: number): number {
+/** The lines of text that is so wide. */
+export const linesOf = (context: DocxReadContext, widthPx: number) => ({
+  widthMm: widthPx * MM_PER_PX,
+  heightOf: (paragraph: XmlElement) => paragraphHeight(context, paragraph, widthPx),
+})
+
+/** About how much room a paragraph takes, in EMU. */
+function paragraphHeight(context: DocxReadContext, paragraph: XmlElement, widthPx: number): number {
   const properties = child(paragraph, 'w:pPr')
   const style = context.styles.get(val(properties, 'w:pStyle') ?? '')
   const sizePt = letterSize({ ...context, style }, paragraph)
