@@ -34,6 +34,7 @@ test.each([
     'y=\\frac{x+1}{x-1}-\\sqrt{x+1}\\left(x+2\\right)+e^{\\frac{1}{2}}-\\frac{1}{\\left(2x\\right)\\left(3x\\right)}',
   ],
   ['{Control>}fr{/Control}a{Tab}b{Tab}+x{Control>}h{/Control}2n{Enter}', '\\frac{\\sqrt{a}}{b}+x^{2n}'],
+  ['sqrt3/2+1/2x<5/x_1{Backspace}{Backspace}2=0{Enter}', '\\frac{\\sqrt{3}}{2}+\\frac{1}{2}x<\\frac{5}{2}=0'],
   ['x>0"neeus ddungs"{Enter}', 'x>0\\text{nếu đúng}'],
 ])('the small box: %s', async (keys, latex) => {
   const { calls, element } = quick({})

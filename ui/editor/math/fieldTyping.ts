@@ -1,89 +1,16 @@
 import type { MathfieldElement } from 'mathlive'
 import { keyInField } from '../input/vietnameseKey'
-import { insideBrackets } from './latexText'
 import { expandShortcuts } from './shortcuts'
+import { groupKeys } from './typedGroups'
 
 /**
  * How a formula is typed here, on top of what math fields do by themselves: a backslash command is finished by the
- * blank key as in running text, words between quotation marks are Vietnamese, exponents end by themselves, and Tab
+ * blank key as in running text, words between quotation marks are Vietnamese, exponents and denominators end by themselves, and Tab
  * leaves a fraction whose boxes are filled. The answer is true for a key that the field must not see any more.
  */
 export function typingRules(field: MathfieldElement): (event: KeyboardEvent) => boolean {
-  const typeScript = scriptKeys(field)
-  return (event) => typeScript(event.key) || handleKey(field, event)
-}
-
-/** An index or exponent while it is being typed; "limit" is the box below a sum or an integral. */
-interface Script {
-  kind: '_' | '^' | 'limit'
-  base: string
-  content: string
-}
-
-/** Whether a key can't belong to the script any more: "x^2+1", "x_1x_2", "a_n=2". Behind a number or e letters do: "3^2x". */
-function endsScript({ kind, base, content }: Script, key: string): boolean {
-  if (!content || kind === 'limit' || /\d/.test(key)) return false
-  if (/[=<>;^_]/.test(key)) return true
-  return /^\d+$/.test(content) && !(kind === '^' && /[\de]/.test(base) && /[a-z]/i.test(key))
-}
-
-/** Follows the typing of scripts and moves the caret out of them in time; answers true when the key is done with. */
-function scriptKeys(field: MathfieldElement): (key: string) => boolean {
-  let script: Script | null = null
-  let last = ''
-  return (key) => {
-    if (key === 'Shift') return false
-    const isBehindBracket = last === ')'
-    last = key
-    if (key.length !== 1 || key === ' ' || field.mode !== 'math') {
-      script = null
-      return false
-    }
-    if (isBehindBracket && leaveBracketed(field, key)) script = null
-    // The boxes of a sum are there already when "_" and "^" ask for them: "int_0^1".
-    if (key === '_' && field.getValue(field.selection) === '\\placeholder{}') {
-      script = { kind: 'limit', base: '', content: '' }
-      return true
-    }
-    if (key === '^' && script?.kind === 'limit') {
-      script = null
-      return field.executeCommand('moveToNextPlaceholder')
-    }
-    if (script && !endsScript(script, key)) {
-      // From inside a fraction, a bracket in an exponent would be closed at the wrong place.
-      if (key === ')' && /\/[^()]*$/.test(script.content)) field.executeCommand('moveAfterParent')
-      script.content += key
-      return false
-    }
-    if (script) field.executeCommand('moveAfterParent')
-    const base = field.getValue(field.position - 1, field.position)
-    script = key === '^' || key === '_' ? { kind: key, base, content: '' } : null
-    return false
-  }
-}
-
-/**
- * Brackets around all of a root, exponent or denominator say where it ends: "sqrt(x+1)+2". What follows them stands
- * behind it, and they go. A denominator takes further factors: "1/(x+1)(x+2)".
- */
-function leaveBracketed(field: MathfieldElement, key: string): boolean {
-  const { position } = field
-  field.executeCommand('extendToGroupStart')
-  const group = field.selection
-  const content = field.getValue(group)
-  const inside = insideBrackets(content)
-  field.position = position
-  if (inside === null) return false
-  field.executeCommand('moveAfterParent')
-  const isAtTop = field.position === position
-  const around = field.getValue(group.ranges[0][0], field.position)
-  field.position = position
-  if (isAtTop) return false
-  const isDenominator = around === content
-  if (isDenominator ? /[\w(^_|]/.test(key) : !/^(?:\\sqrt|\^)/.test(around)) return false
-  field.selection = group
-  field.insert(inside, { format: 'latex', selectionMode: 'after' })
-  return field.executeCommand('moveAfterParent')
+  const typeGroup = groupKeys(field)
+  return (event) => typeGroup(event.key) || handleKey(field, event)
 }
 
 function handleKey(field: MathfieldElement, { key, shiftKey }: KeyboardEvent): boolean {
