@@ -4,6 +4,7 @@ import { htmlToDoc } from '../editor/document/html'
 import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
+import { writeSetting } from '../shell/settings'
 import { type App as AppModel, openScreen } from './app'
 import { loadDocument, storedDocument } from './files/documents'
 import { showProgram } from './testProgram'
@@ -69,6 +70,21 @@ test('letters typed while a screen loads arrive in its field, and after Escape i
   await userEvent.keyboard('{Control>}{Shift>}m{/Shift}{/Control}{Escape}Tinhs')
   await soon(() => expect(app.editor.getText()).toBe('Tính'))
   expect(document.querySelector('.dialog')).toBeNull()
+})
+
+test('a price stays one, and the first undo after a formula gives back what was typed', async () => {
+  writeSetting('qor.ime', 'off')
+  const prices = 'He earns $5 an hour and she earns $7 an hour, or $20 million. It costs $3.'
+  await userEvent.keyboard(`${prices}{Enter}$x^2$`)
+  const shown = () =>
+    app.editor.getText({
+      blockSeparator: '\n',
+      textSerializers: { mathInline: ({ node }) => `(${node.attrs.latex})` },
+    })
+  await soon(() => expect(shown()).toBe(`${prices}\n(x^2)`))
+  await userEvent.keyboard('{Control>}z{/Control}')
+  expect(shown()).toBe(`${prices}\n$x^2$`)
+  writeSetting('qor.ime', null)
 })
 
 test('the pages of a document are counted before their number is told', async () => {

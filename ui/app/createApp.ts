@@ -18,6 +18,7 @@ import { readWatermark } from '../editor/page/watermark'
 import { BankChip } from '../editor/questions/bankChip'
 import { answerCover } from '../live/cards/answerCover'
 import { emptyLiveBoardData } from '../live/ink/boardData'
+import { findTypedEquation } from '../science/typedEquation'
 import { getRole, roleFeatures } from '../shell/roles'
 import { readPastedWord } from '../word/read/pastedWord'
 import type { App, AppState } from './app'
@@ -74,7 +75,14 @@ function createEditor(
     enableCoreExtensions: { delete: false },
     // A line that begins with "1." or "-" becomes a list; "*", "`" or ">" in mathematics are no formatting.
     enableInputRules: ['bulletList', 'orderedList', 'examAssist'],
-    extensions: [...document, VnIme, AutoMath, ...offers, Blanks, TabKey],
+    extensions: [
+      ...document,
+      VnIme,
+      AutoMath.configure({ findOther: findTypedEquation }),
+      ...offers,
+      Blanks,
+      TabKey,
+    ],
     editorProps: {
       attributes: { class: 'doc-content', 'aria-label': label },
       // The lines around the caret stay in view, at the document's beginning the edge of its page.

@@ -19,6 +19,8 @@ export interface FormulaToEdit {
   display: boolean
   /** A formula with gaps to start from. */
   template?: string
+  /** What was typed in the text for it. */
+  typed?: string
 }
 
 export interface FigureToEdit {

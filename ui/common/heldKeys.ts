@@ -43,6 +43,15 @@ export function holdKeys(): () => void {
   }
 }
 
+/** Presses keys before those that wait already, or that the user presses now. */
+export function pressKeys(keys: string): void {
+  const letGo = holdKeys()
+  const how = { bubbles: true, composed: true, cancelable: true }
+  const events = [...keys].map((key) => (key === '\n' ? { key: 'Enter', keyCode: 13 } : { key }))
+  held.unshift(...events.map((key) => new KeyboardEvent('keydown', { ...key, ...how })))
+  letGo()
+}
+
 /** Whether the key writes something to be seen. */
 export const isWord = (event: KeyboardEvent): boolean => isLetter(event) && event.key !== ' '
 

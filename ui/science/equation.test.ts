@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { applyArrowStyle, balanceEquation } from './equation'
+import { applyArrowStyle, balanceEquation, readEquation } from './equation'
 import { molarMass, parseFormula } from './formula'
 
 const outcome = (run: () => unknown) => {
@@ -58,10 +58,10 @@ test.each([
   ['Fe3+ + Fe -> Fe2+', '2Fe^3+ + Fe -> 3Fe^2+'],
   ['Cu -> Cu^2+ + e', 'Cu -> Cu^2+ + 2e'],
   ['Fe^3+ -> Fe^2+', 'Điện tích hai vế không bằng nhau – kiểm tra lại điện tích của các ion'],
-  // What settles and what rises stays marked; states and typed coefficients don't matter.
+  // What settles, what rises and all states stay marked; typed coefficients don't matter.
   ['BaCl2 + H2SO4 -> BaSO4 v + HCl', 'BaCl2 + H2SO4 -> BaSO4 v + 2HCl'],
   ['Zn+2HCl=ZnCl2+H2↑', 'Zn + 2HCl -> ZnCl2 + H2 ^'],
-  ['CaCO3(r) --> CaO (r) + CO2(k)', 'CaCO3 -> CaO + CO2'],
+  ['CaCO3(r) --> CaO (r) + CO2(k)', 'CaCO3(r) -> CaO(r) + CO2(k)'],
   ['N2 + 3 H2 <=> 2 NH3', 'N2 + 3H2 <=> 2NH3'],
   ['CH2=CH2 + O2 → CO2 + H2O', 'CH2=CH2 + 3O2 -> 2CO2 + 2H2O'],
   // So is what is said of an acid.
@@ -80,7 +80,7 @@ test.each([
 })
 
 test('an equation as it was typed still shows its ions, and has the chosen arrow', () => {
-  const { typed } = balanceEquation('2Fe3+ + Fe(r) → Fe2+')
+  const { typed } = readEquation('2Fe3+ + Fe(r) → Fe2+')
   expect(typed).toBe('2Fe^3+ + Fe(r) -> Fe^2+')
   expect(applyArrowStyle(typed, '->', '$t^\\circ$')).toBe('2Fe^3+ + Fe(r) ->[$t^\\circ$] Fe^2+')
   expect(applyArrowStyle('N2 + 3H2 <=> 2NH3', '->', '')).toBe('N2 + 3H2 <=> 2NH3')

@@ -8,11 +8,9 @@ export interface BalanceResult {
   coef: number[]
   /** The balanced equation for `\ce`. */
   text: string
-  /** The same with the coefficients that were typed, or none. */
-  typed: string
 }
 
-interface Substance {
+export interface Substance {
   ce: string
   counts: ReadonlyMap<string, number>
   charge: number
@@ -25,6 +23,17 @@ interface Substance {
   note: string
 }
 
+type Arrow = '->' | '<=>' | '='
+
+/** An equation as it was typed. */
+export interface ReadEquation {
+  left: Substance[]
+  right: Substance[]
+  arrow: Arrow
+  /** For `\ce`, with the coefficients that were typed, or none. */
+  typed: string
+}
+
 // Word makes one dash of two.
 const REVERSIBLE = /<=>|<[-–—]+>|⇌|⇄|\\rightleftharpoons/
 const ARROW = /[-–—]+>|=+>|[→⟶]|\\(?:to|(?:long)?rightarrow)\b/
@@ -33,12 +42,12 @@ const ARROW = /[-–—]+>|=+>|[→⟶]|\\(?:to|(?:long)?rightarrow)\b/
 const NUMBER = /\s\(\d+\)\s*$/
 
 /** "=" is an arrow only where there is no other one: in CH2=CH2 it is a bond. */
-function splitSides(equation: string): [left: string, right: string, arrow: string] {
+function splitSides(equation: string): [left: string, right: string, arrow: Arrow] {
   const arrow = [REVERSIBLE, ARROW, /\s=\s/, /=/].find((sign) => sign.test(equation))
   const [left, right] = arrow ? equation.replace(NUMBER, '').split(arrow) : []
   if (!left?.trim() || !right?.trim())
     throw new Error('Thiếu dấu mũi tên "->" giữa chất tham gia và sản phẩm')
-  return [left, right, arrow === REVERSIBLE ? '<=>' : '->']
+  return [left, right, arrow === REVERSIBLE ? '<=>' : arrow === ARROW ? '->' : '=']
 }
 
 const COEFFICIENT = String.raw`\d+(?:[/.,]\d+)?\s*(?=[A-Z([]|e\b)`
@@ -146,29 +155,40 @@ function findCoefficients(all: readonly Substance[], reactants: number): number[
   return solutions[0].map(Number)
 }
 
-/** Raises an error that says in Vietnamese why there is no balanced equation. */
-export function balanceEquation(equation: string): BalanceResult {
+const written = (substance: Substance, coefficient: string | number): string =>
+  coefficient + substance.ce + substance.note + substance.state + substance.mark
+
+const writeSides = (substances: string[], reactants: number, arrow: Arrow): string =>
+  [substances.slice(0, reactants), substances.slice(reactants)]
+    .map((side) => side.join(' + '))
+    .join(` ${arrow} `)
+
+/** Raises an error that says in Vietnamese what can't be read. */
+export function readEquation(equation: string): ReadEquation {
   const [reactants, products, arrow] = splitSides(equation)
-  const left = readSide(reactants)
-  const right = readSide(products)
+  const [left, right] = [reactants, products].map(readSide)
+  const substances = [...left, ...right].map((one) => written(one, one.coefficient))
+  return { left, right, arrow, typed: writeSides(substances, left.length, arrow) }
+}
+
+/** Raises an error that says in Vietnamese why there is no balanced equation. */
+export function balance({ left, right, arrow }: ReadEquation): BalanceResult {
   const all = [...left, ...right]
   const coef = findCoefficients(all, left.length)
-  const write = (substances: string[]) =>
-    [substances.slice(0, left.length), substances.slice(left.length)]
-      .map((side) => side.join(' + '))
-      .join(` ${arrow} `)
+  const substances = all.map((one, i) => written(one, coef[i] > 1 ? coef[i] : ''))
   return {
     left: left.map(({ ce }) => ce),
     right: right.map(({ ce }) => ce),
     coef,
-    text: write(all.map(({ ce, note, mark }, i) => (coef[i] > 1 ? coef[i] : '') + ce + note + mark)),
-    typed: write(all.map(({ coefficient, ce, note, state, mark }) => coefficient + ce + note + state + mark)),
+    text: writeSides(substances, left.length, arrow === '=' ? '->' : arrow),
   }
 }
+
+export const balanceEquation = (equation: string): BalanceResult => balance(readEquation(equation))
 
 /** Gives an equation the chosen arrow and what stands above it; an arrow typed in both directions keeps them. */
 export const applyArrowStyle = (text: string, arrow: '->' | '<=>', condition: string): string =>
   text.replace(
-    / (->|<=>) /,
+    / (->|<=>|=) /,
     (_, typed) => ` ${typed === '<=>' ? typed : arrow}${condition && `[${condition}]`} `,
   )

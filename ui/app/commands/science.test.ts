@@ -5,8 +5,11 @@ import { SCREENS } from '../screens'
 import { testApp } from '../testApp'
 import { science } from './science'
 
-test('an equation that is selected in the text gives way to the balanced one', () => {
-  const app = testApp('<p>Cho Fe + HCl -&gt; FeCl2 + H2</p>')
+test.each([
+  'Fe + HCl -&gt; FeCl2 + H2',
+  '<span data-type="mathInline" data-latex="\\ce{Fe + HCl ->[$t^\\circ$] FeCl2 + H2}"></span>',
+])('an equation that is selected in the text gives way to the balanced one: %s', (equation) => {
+  const app = testApp(`<p>Cho ${equation}</p>`)
   const { state, view } = app.editor
   view.dispatch(
     state.tr.setSelection(TextSelection.create(state.doc, 5, state.doc.firstChild!.content.size + 1)),

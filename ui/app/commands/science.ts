@@ -19,12 +19,19 @@ const tool = (
   run: (app) => openScreen(app, 'khtnLib', place),
 })
 
-/** One line with an arrow between substances. */
-const EQUATION = /^[^\n]{1,200}(?:->|[=→⇌])[^\n]{1,200}$/
+/** The equation as it is typed: without its commands, and without what stands over its arrow. */
+const typedEquation = (latex: string): string =>
+  latex
+    .replace(/^\\ce\{(.*)\}$/s, '$1')
+    .replace(/(?<=[>])\[(?:[^[\]]|\[[^\]]*\])*\]/g, '')
+    .replace(/\\text\{([^}]*)\}/g, '$1')
 
+/** What is selected, whatever it is: nobody wants another equation in its place. */
 function selectedEquation({ state: { doc, selection } }: Editor): string | undefined {
-  const text = doc.textBetween(selection.from, selection.to, '\n').trim()
-  return EQUATION.test(text) ? text : undefined
+  const text = doc.textBetween(selection.from, selection.to, ' ', ({ attrs }) =>
+    typedEquation(attrs.latex ?? ''),
+  )
+  return text.trim().slice(0, 500) || undefined
 }
 
 export const science = {

@@ -1,3 +1,4 @@
+import { pressKeys } from '../../common/heldKeys'
 import { loadQuickFormula } from '../../editor/math/loadQuickFormula'
 import type { FunctionFigure } from '../../figures/functionModel'
 import type { FigureModel, FigureNodeType, SolidModel } from '../../figures/types'
@@ -26,14 +27,20 @@ export const drawingScreens = {
     initialLatex: formula.latex,
     isEdit: formula.pos !== null,
     template: formula.template,
-    onSubmit(latex) {
+    typed: formula.typed,
+    onSubmit(latex, typed) {
       close()
-      placeFormula(app.editor, formula, latex, false)
+      placeFormula(app.editor, { ...formula, typed }, latex, false)
+    },
+    onWords(keys) {
+      close()
+      app.editor.view.focus()
+      pressKeys(keys)
     },
     onCancel: close,
     onExpand(latex) {
       close()
-      openScreen(app, 'formula', { ...formula, latex, template: undefined })
+      openScreen(app, 'formula', { ...formula, latex, template: undefined, typed: undefined })
     },
   })),
   formula: screen(

@@ -1,5 +1,6 @@
 import type { Editor } from '@tiptap/core'
-import { NodeSelection } from '@tiptap/pm/state'
+import { closeHistory } from '@tiptap/pm/history'
+import { NodeSelection, TextSelection } from '@tiptap/pm/state'
 import { switchFormulaForm } from '../../editor/document/formulaForm'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
 import { type App, openScreen, writtenNow } from '../app'
@@ -11,7 +12,7 @@ const selectedFormula = ({ state: { selection } }: Editor) =>
     : null
 
 /** The small box at the caret, or at the formula that it edits. */
-export function openQuickFormula(app: App, template?: string, pos?: number): void {
+export function openQuickFormula(app: App, template?: string, pos?: number, typed?: string): void {
   const { editor } = app
   const selected = selectedFormula(editor)
   const edited = pos ?? (selected?.display === false && !template ? selected.pos : null)
@@ -23,6 +24,7 @@ export function openQuickFormula(app: App, template?: string, pos?: number): voi
     latex: edited === null ? '' : (editor.state.doc.nodeAt(edited)?.attrs.latex ?? ''),
     display: false,
     template,
+    typed,
     x: Math.max(4, left - 8),
     y: bottom + 6,
   })
@@ -35,13 +37,19 @@ export function openFormulaDialog(app: App): void {
 }
 
 /** Puts a finished formula where it belongs; an empty one takes the edited one away. */
-export function placeFormula(editor: Editor, { pos }: FormulaToEdit, source: string, display: boolean): void {
+export function placeFormula(
+  editor: Editor,
+  { pos, typed }: FormulaToEdit,
+  source: string,
+  display: boolean,
+): void {
   const latex = source.trim()
   // At once: Tiptap's own command waits for the next frame, and keys pressed meanwhile would be lost.
   editor.view.focus()
   if (pos === null) {
     if (!latex) return
     leaveSelectedBlock(editor)
+    if (typed) writeFirst(editor, typed)
     editor.commands.insertMath(latex, display)
     return
   }
@@ -62,6 +70,15 @@ export function placeFormula(editor: Editor, { pos }: FormulaToEdit, source: str
   }
 }
 
+/** One undo then gives back what was typed. */
+function writeFirst({ view }: Editor, typed: string): void {
+  const { tr, selection } = view.state
+  view.dispatch(closeHistory(tr.insertText(typed)))
+  const { doc } = view.state
+  const written = TextSelection.create(doc, selection.from, selection.from + typed.length)
+  view.dispatch(closeHistory(view.state.tr.setSelection(written)))
+}
+
 /** The editor asks for these windows by events; answers how to stop listening. */
 export function answerFormulaEvents(app: App): () => void {
   const stop = new AbortController()
@@ -72,7 +89,9 @@ export function answerFormulaEvents(app: App): () => void {
       ? openScreen(writtenNow(app), 'formula', detail)
       : openQuickFormula(writtenNow(app), undefined, detail.pos),
   )
-  on('math:quick', ({ detail }) => openQuickFormula(writtenNow(app), detail?.template))
+  on('math:quick', ({ detail }) =>
+    openQuickFormula(writtenNow(app), detail?.template, undefined, detail?.typed),
+  )
   on('math:quick-edit', ({ detail }) => openQuickFormula(writtenNow(app), undefined, detail))
   return () => stop.abort()
 }

@@ -21,7 +21,7 @@ interface EditorRequests {
   'bank:pick': { pos: number; number: number }
   'math:edit': MathEditRequest
   /** A new formula at the caret. */
-  'math:quick': { template?: string }
+  'math:quick': { template?: string; typed?: string }
   /** The formula in the line at this position. */
   'math:quick-edit': number
   'model:edit': ModelEditRequest

@@ -4,6 +4,7 @@ import { IconButton } from '../../common/IconButton'
 import { useLayer } from '../../common/layers'
 import '../../common/theme.css'
 import { MathInput, type MathInputHandle } from './MathInput'
+import { isPrice } from './typedWords'
 import './quickFormula.css'
 
 interface QuickFormulaProps {
@@ -14,7 +15,12 @@ interface QuickFormulaProps {
   isEdit: boolean
   /** LaTeX with empty boxes ("#?") to start from. */
   template?: string
-  onSubmit: (latex: string) => void
+  /** The key that has opened it, if it would write something in the text. */
+  typed?: string
+  /** Tells also which keys have made it, from `typed` on, as far as they would write the same in a text. */
+  onSubmit: (latex: string, typed?: string) => void
+  /** It was no formula that was typed: these keys belong to the text. */
+  onWords?: (keys: string) => void
   onCancel: () => void
   /** Asks for the large dialog. */
   onExpand: (latex: string) => void
@@ -27,7 +33,9 @@ export default function QuickFormula({
   initialLatex,
   isEdit,
   template,
+  typed,
   onSubmit,
+  onWords,
   onCancel,
   onExpand,
 }: QuickFormulaProps) {
@@ -53,15 +61,27 @@ export default function QuickFormula({
 
   useLayoutEffect(() => input.current!.focus(), [])
 
-  const submit = () => onSubmit(input.current!.latex())
+  const keys = useRef(typed)
+  const submit = (end = '') => {
+    if (keys.current && isPrice(keys.current)) onWords?.(keys.current + end)
+    else onSubmit(input.current!.latex(), keys.current && keys.current + end.trim())
+  }
   const expand = () => onExpand(input.current!.latex())
 
-  /** Who begins a formula with "$" ends it so. */
-  const endByDollar = (event: KeyboardEvent) => {
-    if (event.key !== '$') return
+  /** Who begins a formula with "$" ends it so, and who goes on in words has written a price. */
+  const follow = (event: KeyboardEvent) => {
+    const { key } = event
+    if (key === '$') submit(key)
+    else if (key === ' ' && keys.current && isPrice(keys.current)) onWords?.(keys.current + key)
+    else {
+      if (key === 'Backspace') keys.current = keys.current?.slice(0, -1)
+      else if (event.ctrlKey || event.altKey || (key.length > 1 && !/^(?:Shift|Enter)$/.test(key)))
+        keys.current = undefined
+      else if (key.length === 1 && keys.current) keys.current += key
+      return
+    }
     event.preventDefault()
     event.stopPropagation()
-    submit()
   }
 
   const keyDown = (event: KeyboardEvent) => {
@@ -98,7 +118,7 @@ export default function QuickFormula({
       role="dialog"
       aria-label="Gõ nhanh công thức"
       tabIndex={-1}
-      onKeyDownCapture={endByDollar}
+      onKeyDownCapture={follow}
       onKeyDown={keyDown}
     >
       <div className="quick-formula-row">
@@ -106,14 +126,14 @@ export default function QuickFormula({
           ref={input}
           latex={initialLatex}
           template={template}
-          onEnter={submit}
+          onEnter={() => submit('\n')}
           onEscape={onCancel}
         />
         <button
           type="button"
           className="primary"
           title={isEdit ? 'Cập nhật công thức (Enter)' : 'Chèn công thức (Enter)'}
-          onClick={submit}
+          onClick={() => submit()}
         >
           <Icon name="check" size={18} />
         </button>

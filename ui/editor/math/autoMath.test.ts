@@ -74,6 +74,7 @@ test.each([
   ['Ddaoj hamf cuar cos 2x bawngf -2 sin 2x. ', 'Đạo hàm của $\\cos2x$ bằng $-2\\sin2x$. '],
   ['A. cos x B. tan y, dda tan ra ', 'A. $\\cos x$ B. $\\tan y$, đa tan ra '],
   ['AB = a, AC = a b) BC = 3 m vaf AH = a B. x ', '$AB=a$, $AC=a$ b) $BC=3$ m và $AH=a$ B. x '],
+  ['Biết tan x = 1, B = tan a, lim sin x/x ', 'Biết $\\tan x=1$, $B=\\tan a$, $\\lim\\frac{\\sin x}{x}$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {
   expect(type(keys)).toBe(text)
@@ -83,6 +84,7 @@ test.each([
   'Ngày 12/5/2024, 30/4 -1/5, A. 9/1945, 1/2 lớp 12A1 và/hoặc lớp 11 - 12, năm học 2023-2024 ',
   'a) Vận tốc 50 km/h; 10 m/s, T.P HCM, X-quang, Q.1, mục a-d, A4, H2SO4, 2H2+O2=2H2O ',
   '3 x 4, a x b, 10 x 15 cm, 5 quả x 3 = 15 quả, 3 m x 5 m = 15 m2, 1 km = 1000 m, lúc 7:30, 20 000 đồng, 1/4 của 20 = 5 ',
+  "Hòa tan m gam Fe, độ tan (S) của muối, khí tan x mol, I'm = I am, s/z, 1-c, 2-a, in = on ",
   'Sinh học, tang lễ, 30%, 7:30, 5-10 phút, a.b@c.vn, https://a.vn/x=1, (C), Câu 1 - Chọn A/B ',
 ])('%s stays text', (prose) => {
   expect(type(prose)).toBe(prose)

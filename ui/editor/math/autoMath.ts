@@ -6,11 +6,14 @@ import { ReplaceStep } from '@tiptap/pm/transform'
 import type { EditorView } from '@tiptap/pm/view'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { request } from '../document/events'
-import { findTypedFormula, findTypedMinus, startsChoice } from './typedFormula'
+import { findTypedFormula, findTypedMinus, startsChoice, type TypedFormula } from './typedFormula'
 
 export const isAutoMathOn = (): boolean => readSetting('qor.autoMath3') !== '0'
 
 export const setAutoMath = (on: boolean): boolean => writeSetting('qor.autoMath3', on ? '1' : '0')
+
+/** Looks for formulas of another science first; one that is still unfinished stays text. */
+type FindFormula = (typed: string, previous: string | null) => TypedFormula | 'unfinished' | null
 
 /** Where the caret stood behind the last typing, until something else changes there. */
 const lastTyped = new PluginKey<number | null>('autoMath')
@@ -19,10 +22,13 @@ const lastTyped = new PluginKey<number | null>('autoMath')
  * A formula typed as text becomes a formula at the blank key or once the caret leaves it, and "$" opens the box for one.
  * Backslash commands work also while the recognition is switched off: nobody types them by chance.
  */
-export const AutoMath = Extension.create({
+export const AutoMath = Extension.create<{ findOther: FindFormula }>({
   name: 'autoMath',
 
+  addOptions: () => ({ findOther: () => null }),
+
   addProseMirrorPlugins() {
+    const { findOther } = this.options
     let refused: EditorState | null = null
     return [
       new Plugin<number | null>({
@@ -36,25 +42,25 @@ export const AutoMath = Extension.create({
             return deleted ? null : pos
           },
         },
-        appendTransaction: (_changes, _before, state) => leave(state),
+        appendTransaction: (_changes, _before, state) => leave(state, findOther),
         props: {
           handleTextInput(view, from, to, text) {
             if (from !== to || (text !== ' ' && text !== '$') || view.composing) return false
             const $caret = view.state.doc.resolve(from)
             if ($caret.parent.type.spec.code) return false
-            if (text === ' ') return convert(view, $caret, text)
+            if (text === ' ') return convert(view, $caret, text, findOther)
             // "5$" is a price, and a second "$" at the same place wants the sign itself.
             const again = refused?.doc === view.state.doc && refused.selection.eq(view.state.selection)
             if (again || /\d$/.test($caret.nodeBefore?.text ?? '') || !isAutoMathOn()) return false
             refused = view.state
-            request('math:quick', {})
+            request('math:quick', { typed: text })
             return true
           },
           handleKeyDown(view, { key, ctrlKey, altKey }) {
             // They end a line or a choice, and do their own work afterwards.
             if ((key !== 'Enter' && key !== 'Tab') || ctrlKey || altKey || view.composing) return false
             const { $cursor } = view.state.selection as TextSelection
-            return !!$cursor && !$cursor.parent.type.spec.code && convert(view, $cursor, '')
+            return !!$cursor && !$cursor.parent.type.spec.code && convert(view, $cursor, '', findOther)
           },
         },
       }),
@@ -86,19 +92,21 @@ interface Recognised {
   node: Node
 }
 
-function recognise($end: ResolvedPos): Recognised | null {
+function recognise($end: ResolvedPos, findOther: FindFormula): Recognised | null {
   const { text, previous } = typedBefore($end)
   // Nothing but a word: the usual case, and the cheapest.
   if (!HINT.test(text) && !previous) return null
   const start = $end.pos - text.length
   const { schema } = $end.parent.type
   const marksAt = (pos: number) => $end.doc.resolve(pos + 1).marks()
-  const found = findTypedFormula(text, previous)
+  const other = isAutoMathOn() ? findOther(text, previous) : null
+  if (other === 'unfinished') return null
+  const found = other ?? findTypedFormula(text, previous)
   if (found) {
     if (!isAutoMathOn() && !text.slice(found.start).includes('\\')) return null
     const from = found.joins ? start - 1 : start + found.start
     const to = start + found.end
-    const raised = withRaised($end.doc, start + found.start, to)
+    const raised = other ? null : withRaised($end.doc, start + found.start, to)
     const whole = raised === null ? found : findTypedFormula(raised, previous)
     // Otherwise "x²" would become "x₂".
     if (!whole || (raised !== null && (whole.start !== 0 || whole.end !== raised.length))) return null
@@ -138,8 +146,8 @@ function hasFormula(doc: Node): boolean {
 const asksForMore = ({ node }: Recognised) => node.attrs.latex?.includes('\\placeholder')
 
 /** Makes a formula of the text before the caret. Answers whether the key that ended it has done its work. */
-function convert(view: EditorView, $caret: ResolvedPos, typed: string): boolean {
-  const found = recognise($caret)
+function convert(view: EditorView, $caret: ResolvedPos, typed: string, findOther: FindFormula): boolean {
+  const found = recognise($caret, findOther)
   if (!found) return false
   const { from, to, node } = found
   if (asksForMore(found)) {
@@ -155,7 +163,7 @@ function convert(view: EditorView, $caret: ResolvedPos, typed: string): boolean 
 }
 
 /** The caret went elsewhere, by whatever way: what was typed last becomes a formula, unless it is being corrected. */
-function leave(state: EditorState): Transaction | null {
+function leave(state: EditorState, findOther: FindFormula): Transaction | null {
   const typed = lastTyped.getState(state)
   const { from: caret, to: head } = state.selection
   if (typed == null || typed === caret) return null
@@ -163,7 +171,7 @@ function leave(state: EditorState): Transaction | null {
   if (!$typed.parent.isTextblock || $typed.parent.type.spec.code) return null
   const end = typed + /^\S*/.exec($typed.nodeAfter?.text ?? '')![0].length
   const $end = state.doc.resolve(end)
-  const found = recognise($end)
+  const found = recognise($end, findOther)
   if (!found || asksForMore(found) || (head >= found.from && caret <= end)) return null
   return closeHistory(state.tr.replaceWith(found.from, found.to, found.node))
 }

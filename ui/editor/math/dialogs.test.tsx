@@ -40,20 +40,20 @@ test.each([
   const { calls, element } = quick({})
   await show(element, 'math-field')
   await userEvent.keyboard(keys)
-  expect(calls.onSubmit).toHaveBeenCalledExactlyOnceWith(latex)
+  expect(calls.onSubmit).toHaveBeenCalledExactlyOnceWith(latex, undefined)
 })
 
 test('a template waits for its first box, a formula only looked at stays as it was', async () => {
   const template = quick({ template: '\\frac{#?}{#?}' })
   await show(template.element, 'math-field')
   await userEvent.keyboard('a{Tab}b{Enter}')
-  expect(template.calls.onSubmit).toHaveBeenCalledWith('\\frac{a}{b}')
+  expect(template.calls.onSubmit).toHaveBeenCalledWith('\\frac{a}{b}', undefined)
   root.unmount()
 
   const edited = quick({ initialLatex: '\\dfrac12 x ^ 2', isEdit: true })
   await show(edited.element, 'math-field')
   await userEvent.keyboard('{Enter}')
-  expect(edited.calls.onSubmit).toHaveBeenCalledWith('\\dfrac12 x ^ 2')
+  expect(edited.calls.onSubmit).toHaveBeenCalledWith('\\dfrac12 x ^ 2', undefined)
   await userEvent.keyboard('{Control>}{Shift>}m{/Shift}{/Control}')
   expect(edited.calls.onExpand).toHaveBeenCalledWith('\\dfrac12 x ^ 2')
   await userEvent.keyboard('{Escape}{Tab}{Escape}')
@@ -63,7 +63,7 @@ test('a template waits for its first box, a formula only looked at stays as it w
   const numbered = quick({ initialLatex: 'a\\tag{1.2}', isEdit: true })
   await show(numbered.element, 'math-field')
   await userEvent.keyboard('{Home}b+{Enter}')
-  expect(numbered.calls.onSubmit).toHaveBeenCalledWith('b+a\\tag{1.2}')
+  expect(numbered.calls.onSubmit).toHaveBeenCalledWith('b+a\\tag{1.2}', undefined)
 })
 
 test('the large window takes clicks, keys and LaTeX source', async () => {

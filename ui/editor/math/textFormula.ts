@@ -103,6 +103,10 @@ const NAMES = new RegExp(
 )
 const NAME = new RegExp(`${FUNCTION}|${GREEK_NAME}|[A-Za-z]`, 'g')
 
+/** "I'm", "in = on", but not "F = ma": those could be factors. */
+const ENGLISH =
+  /[A-Za-z]'(?:[mstd]|ll|re)(?![A-Za-z'(])|^(?=.*(?<![A-Za-z])(?:am|an|as|do|go|he|if|in|is|it|no|of|on|or|so|to|up|us)(?![A-Za-z]))[A-Za-z=<>/-]+$/
+
 interface Token {
   kind: 'number' | 'unit' | 'function' | 'greek' | 'letter' | 'op' | 'mark'
   text: string
@@ -166,7 +170,7 @@ class NotAFormula extends Error {}
 
 export function readFormula(text: string): TextFormula | null {
   const source = tighten(text)
-  const tokens = tokenize(source) ?? []
+  const tokens = (!ENGLISH.test(source) && tokenize(source)) || []
   if (tokens.length === 0) return null
   const seen = new Set<Evidence>()
   let at = 0
@@ -334,6 +338,8 @@ export function readFormula(text: string): TextFormula | null {
     if (take('_')) tex += `_{${script()}}`
     else if (name === 'log' && peek()?.kind === 'number' && tokens[at + 1]?.text === '(')
       tex += `_{${next().text}}`
+    // The limit is that of the whole fraction.
+    if (name === 'lim' && startsFactor()) return { tex: joinLatex(tex, quotient().tex) }
     // "max 10" is no formula.
     if (!startsFactor() || (/^(?:max|min|lim)$/.test(name) && peek().kind === 'number')) fail()
     if (peek().text === '(') return { tex: tex + factor().tex }
@@ -372,11 +378,12 @@ function isSure(seen: Set<Evidence>, source: string): boolean {
   if (seen.has('class')) return false
   const isAxes = /^\(?O[xyz]{1,3}\)?$/.test(source)
   if (isAxes || seen.has('relation')) return true
-  if (seen.has('size') || /^[a-z]-[a-z]$/.test(source)) return false
+  // "1-c, 2-a" tells what belongs together, "s/z" are sounds.
+  if (seen.has('size') || /^[a-z]-[a-z]$|^\d+-[a-h]$/.test(source)) return false
   const any = (...evidence: Evidence[]) => evidence.some((one) => seen.has(one))
   if (any('power', 'index', 'function', 'list', 'call', 'multiple')) return true
   // Two small letters side by side may be a word: "so-2".
   const letter = any('letter') && !/[a-z]{2}/.test(source)
   if (any('plus', 'minus', 'times')) return any('variable') || (letter && any('number', 'plus', 'times'))
-  return any('over') && any('variable')
+  return any('over') && any('variable') && !letter
 }

@@ -25,12 +25,20 @@ const COMMANDS =
 const OPERATOR_COMMAND = new RegExp(`^${COMMANDS}$`)
 const LATEX_ENDS_WITH_OPERATOR = new RegExp(`(?:[-+=<>]|${COMMANDS})\\s*$`)
 
+/** Who dissolves "m gam" speaks of no tangent. One follows a sign, a letter, another function, or one of these. */
+const TAN = /(?<!\p{L})tan(?!\p{L})/gu
+const BEFORE_TANGENT =
+  /(?:^|[^\p{L}\s]|(?<!\p{L})(?:\p{L}|sin|cos|cot|biết|cho|tính|của|là|bằng|theo|phương trình|số|trị|và|với|có|thì|nếu|khi|hay|hoặc|nên|góc|đặt|vì|do|ra|gọn))\s*$/iu
+
+const hideWord = (word: string, at: number, text: string): string =>
+  BEFORE_TANGENT.test(text.slice(0, at)) ? word : '\ufffc'.repeat(word.length)
+
 /**
  * The formula that ends where the caret stands, told apart from ordinary prose.
  * `previous` is the LaTeX of a formula right before the text, which the typed one may continue.
  */
 export function findTypedFormula(typed: string, previous: string | null): TypedFormula | null {
-  const text = withRealSigns(typed, previous ?? '')
+  const text = withRealSigns(typed.replace(TAN, hideWord), previous ?? '')
   const words = [...text.matchAll(/\S+/g)].map((match) => ({ text: match[0], at: match.index }))
   const last = words.at(-1)
   if (!last || last.at + last.text.length < text.length) return null
@@ -96,7 +104,8 @@ function formulaOf(source: string, before: string): string | null {
   if (/^\d/.test(source) && /(?<!\p{L})của\s+$/iu.test(before)) return null
   if (UNIT.test(/\d\s+$/.test(before) ? `1${source}` : source)) return null
   const formula = readTyped(isProduct(source) ? source.replaceAll('x', '×') : source)
-  if (!formula || !(formula.sure || isFraction(source, before))) return null
+  const isChoice = /^\d+-[a-h]$/.test(source) && startsChoice(before)
+  if (!formula || !(formula.sure || isChoice || isFraction(source, before))) return null
   const squareMetres = /^m\^[23]$/.test(source) && /\d\s*$/.test(before)
   return squareMetres ? formula.latex.replace('m', '\\text{m}') : formula.latex
 }

@@ -2,7 +2,7 @@ import { Molecule } from 'openchemlib'
 import { expect, test } from 'vitest'
 import { ORGANIC_COMPOUNDS } from '../compounds'
 import { drawDataGraph, readPoints } from './dataGraph'
-import { crossGenotypes } from './punnett'
+import { crossGenotypes, type PunnettSquare } from './punnett'
 import { readSmiles } from './readSmiles'
 import { drawStructure, type Structure } from './structure'
 
@@ -68,7 +68,7 @@ test.each([
   ['AaBb', 'AABb', '2 AABb, 2 AaBb, 1 AABB, 1 AAbb, 1 AaBB, 1 Aabb', '3 A_B_, 1 A_bb', 8],
   ['aA', 'Aa', '2 Aa, 1 aa, 1 AA', '3 A_, 1 aa', 4],
 ])('%s × %s', (first, second, genotypes, phenotypes, total) => {
-  const square = crossGenotypes(first, second)!
+  const square = crossGenotypes(first, second) as PunnettSquare
   const told = (shares: [string, number][]) => shares.map(([text, count]) => `${count} ${text}`).join(', ')
   expect([told(square.genotypes), told(square.phenotypes), square.total]).toEqual([
     genotypes,
@@ -78,13 +78,15 @@ test.each([
 })
 
 test.each([
-  ['AaB', 'AaB'],
-  ['Aa', 'AaBb'],
-  ['AaBbDdEe', 'AaBbDdEe'],
-  ['', ''],
-  ['A1', 'Aa'],
-])('%s × %s can’t be crossed', (first, second) => {
-  expect(crossGenotypes(first, second)).toBeNull()
+  ['AaB', 'AaB', 'Nhập'],
+  ['Aa', 'AaBb', 'Nhập'],
+  ['AaBbDdEe', 'AaBbDdEe', 'Nhập'],
+  ['', '', 'Nhập'],
+  ['A1', 'Aa', 'Nhập'],
+  ['IAIO', 'IBIO', 'Hai alen'],
+  ['AaBb', 'BbAa', 'Hai alen'],
+])('%s × %s can’t be crossed: %s…', (first, second, reason) => {
+  expect(crossGenotypes(first, second)).toMatch(reason)
 })
 
 test('measurements are read as teachers write them', () => {

@@ -100,9 +100,17 @@ function drawSquare(
   return { svg: svgDocument({ width, height }, content.join('')), width }
 }
 
-/** The cross of two genotypes; null when they can't be crossed. */
-export function crossGenotypes(first: string, second: string): PunnettSquare | null {
-  if (!isGenotype(first) || !isGenotype(second) || first.length !== second.length) return null
+/** Both letters of a gene are one, large or small; only the chromosomes X and Y have two. */
+const isOneGene = (alleles: string): boolean =>
+  new Set(alleles.toLowerCase()).size === 1 || /^[XY]+$/.test(alleles)
+
+/** The cross of two genotypes, or a sentence why they can't be crossed. */
+export function crossGenotypes(first: string, second: string): PunnettSquare | string {
+  if (!isGenotype(first) || !isGenotype(second) || first.length !== second.length)
+    return 'Nhập kiểu gen mỗi gen 2 chữ (vd AaBb), hai bên cùng số gen, tối đa 3 gen.'
+  const others = genesOf(second)
+  if (!genesOf(first).every((gene, i) => isOneGene(gene + others[i])))
+    return 'Hai alen của một gen phải cùng một chữ cái, viết hoa hoặc thường (vd Aa), và hai bên xếp các gen theo cùng thứ tự. Gen có nhiều alen như nhóm máu (IA, IB, IO) chưa lai được ở đây.'
   const [rows, columns] = [gametesOf(first), gametesOf(second)]
   const cells = rows.map((row) => columns.map((column) => combineGametes(row, column)))
   const genotypes = countShares(cells.flat().map((genotype) => [genotype, 1]))

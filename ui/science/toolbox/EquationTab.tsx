@@ -2,7 +2,7 @@ import { type FormEvent, useId, useMemo, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { reasonOf } from '../../common/reason'
 import { Formula } from '../../editor/math/Formula'
-import { applyArrowStyle, type BalanceResult, balanceEquation } from '../equation'
+import { applyArrowStyle, balance, readEquation } from '../equation'
 import type { Inserting } from './inserting'
 import { useFocus } from './useFocus'
 import './equationTab.css'
@@ -30,11 +30,22 @@ const REACTION_CONDITIONS = {
 
 const ARROWS = { '→ một chiều': '->', '⇌ thuận nghịch': '<=>' } as const
 
-function balance(equation: string): BalanceResult | string {
+interface Outcome {
+  /** For `\ce`; both are missing where a substance can't be read. */
+  typed?: string
+  balanced?: string
+  /** Why one is missing. */
+  reason?: string
+}
+
+function outcomeOf(equation: string): Outcome {
+  let typed: string | undefined
   try {
-    return balanceEquation(equation)
+    const read = readEquation(equation)
+    typed = read.typed
+    return { typed, balanced: balance(read).text }
   } catch (error) {
-    return reasonOf(error, 'Không cân bằng được phương trình này')
+    return { typed, reason: reasonOf(error, 'Không cân bằng được phương trình này') }
   }
 }
 
@@ -44,12 +55,14 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
   const [arrow, setArrow] = useState<'->' | '<=>'>('->')
   const field = useFocus<HTMLInputElement>()
   const fieldId = useId()
-  const result = useMemo(() => balance(equation), [equation])
+  const { typed, balanced, reason } = useMemo(() => outcomeOf(equation), [equation])
+  // What can't be balanced goes in as it was typed.
+  const main = balanced ?? typed
   const latexOf = (text: string) => `\\ce{${applyArrowStyle(text, arrow, condition)}}`
 
   const submit = (event: FormEvent) => {
     event.preventDefault()
-    if (typeof result !== 'string') onMath(latexOf(result.text))
+    if (main) onMath(latexOf(main))
   }
 
   return (
@@ -96,23 +109,32 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
           </button>
         ))}
       </div>
-      {typeof result === 'string' ? (
+      {reason && (
         <p className="outcome error" role="alert">
-          <Icon name="warning" size={20} /> {result}
+          <Icon name="warning" size={20} /> {reason}
         </p>
-      ) : (
+      )}
+      {main && (
         <>
           <div className="outcome">
-            <span className="done">
-              <Icon name="check" size={18} /> Đã cân bằng
-            </span>
-            <Formula latex={latexOf(result.text)} display />
+            {balanced && (
+              <span className="done">
+                <Icon name="check" size={18} /> Đã cân bằng
+              </span>
+            )}
+            <Formula latex={latexOf(main)} display />
           </div>
           <div className="choices">
-            <button type="submit" className="primary" title="Enter">
-              Chèn phương trình đã cân bằng
-            </button>
-            <button type="button" onClick={() => onMath(latexOf(result.typed))}>
+            {balanced && (
+              <button type="submit" className="primary" title="Enter">
+                Chèn phương trình đã cân bằng
+              </button>
+            )}
+            <button
+              type={balanced ? 'button' : 'submit'}
+              className={balanced ? '' : 'primary'}
+              onClick={balanced ? () => onMath(latexOf(typed!)) : undefined}
+            >
               Chèn nguyên văn (chưa cân bằng – để học sinh tự cân bằng)
             </button>
           </div>

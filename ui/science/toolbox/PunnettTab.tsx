@@ -15,7 +15,7 @@ export function PunnettTab(inserting: Inserting) {
 
   const submit = (event: FormEvent) => {
     event.preventDefault()
-    if (square) insertDrawing(inserting, square)
+    if (typeof square !== 'string') insertDrawing(inserting, square)
   }
   const genotype = (i: 0 | 1) => (
     <input
@@ -40,7 +40,7 @@ export function PunnettTab(inserting: Inserting) {
           </button>
         ))}
       </div>
-      {square ? (
+      {typeof square !== 'string' ? (
         <>
           <div className="preview">
             <Drawing svg={square.svg} title="Khung Punnett" />
@@ -57,7 +57,7 @@ export function PunnettTab(inserting: Inserting) {
         </>
       ) : (
         <p className="error" role="alert">
-          Nhập kiểu gen mỗi gen 2 chữ (vd AaBb), hai bên cùng số gen, tối đa 3 gen.
+          {square}
         </p>
       )}
     </form>

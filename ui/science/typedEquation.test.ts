@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest'
+import { findTypedEquation } from './typedEquation'
+
+/** What stands in the text after all its words were typed, a blank behind each. */
+function typed(text: string): string {
+  let done = ''
+  let rest = ''
+  let previous: string | null = null
+  for (const word of text.split(' ')) {
+    rest += rest || !done ? word : ` ${word}`
+    const found = findTypedEquation(rest, previous)
+    if (found && found !== 'unfinished') {
+      done =
+        (found.joins ? done.slice(0, -previous!.length) : done + rest.slice(0, found.start)) + found.latex
+      previous = found.latex
+      rest = rest.slice(found.end)
+    }
+    rest += ' '
+  }
+  return (done + rest).trim()
+}
+
+test.each([
+  ['Cho H2 + I2 = 2HI.', 'Cho \\ce{H2 + I2 = 2HI}.'],
+  ['2H2+O2=2H2O', '\\ce{2H2 + O2 = 2H2O}'],
+  ['CO + H2O -> CO2 + H2', '\\ce{CO + H2O -> CO2 + H2}'],
+  ['2KMnO4 = K2MnO4 + MnO2 + O2↑', '\\ce{2KMnO4 = K2MnO4 + MnO2 + O2 ^}'],
+  ['Fe + HCl → FeCl2 + H2', '\\ce{Fe + HCl -> FeCl2 + H2}'],
+  ['Fe3+ + 3OH- = Fe(OH)3', '\\ce{Fe^3+ + 3OH^- = Fe(OH)3}'],
+  ...[
+    'P1V1 = P2V2',
+    'C1V1 + C2V2 = CV',
+    'BC2 = BH.BC',
+    'OH = HK',
+    'S1 + S2 = S3',
+    'U1I1 = U2I2',
+    'H2SO4',
+  ].map((other) => [other, other]),
+])('%s', (text, shown) => {
+  expect(typed(text)).toBe(shown)
+})

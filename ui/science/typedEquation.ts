@@ -1,0 +1,63 @@
+import type { TypedFormula } from '../editor/math/typedFormula'
+import { type ReadEquation, readEquation, type Substance } from './equation'
+
+const SUBSTANCE = String.raw`(?:\d+(?:/\d+)?\s*)?(?:[A-Z([](?:[A-Za-z\d()[\]]|[.·](?=[\dA-Z]))*(?:\^?\d?[+-](?=\s|$))?|e\b)(?:\s?[↑↓])?`
+const SIDE = String.raw`${SUBSTANCE}(?:\s*\+\s*${SUBSTANCE})*`
+const EQUATION = new RegExp(
+  String.raw`(?<![^\s"“(:])${SIDE}\s*(?:<?[-–—=]+>|[=→⇌⇄])\s*${SIDE}(?=[.,;:?)]*$)`,
+  'u',
+)
+const MORE = new RegExp(String.raw`^\s*\+\s*(${SIDE})(?=[.,;:?)]*$)`, 'u')
+
+function read(text: string): ReadEquation | null {
+  try {
+    return readEquation(text)
+  } catch {
+    return null
+  }
+}
+
+/** How many atoms of each element stand on a side. */
+function atomsOf(side: readonly Substance[]): Map<string, number> {
+  const atoms = new Map<string, number>()
+  for (const { counts, coefficient } of side) {
+    const [times, parts = 1] = (coefficient || '1').replace(',', '.').split('/').map(Number)
+    for (const [symbol, count] of counts)
+      atoms.set(symbol, (atoms.get(symbol) ?? 0) + (count * times) / parts)
+  }
+  return atoms
+}
+
+/** Points, volumes and currents have one large letter too: P1V1 = P2V2. */
+const SURE = /^(?:[A-Z][a-z]|[HCNOS])$/
+
+/** An equation at the end of a typed text: the same elements react and are made. */
+export function findTypedEquation(
+  typed: string,
+  previous: string | null,
+): TypedFormula | 'unfinished' | null {
+  const begun = /^\\ce\{(.*)\}$/s.exec(previous ?? '')?.[1]
+  const more = begun && MORE.exec(typed)
+  if (more) {
+    const equation = read(`H -> ${more[1]}`)
+    return (
+      equation && {
+        start: 0,
+        end: more[0].length,
+        latex: `\\ce{${begun} + ${equation.typed.slice('H -> '.length)}}`,
+        joins: true,
+      }
+    )
+  }
+  const found = EQUATION.exec(typed)
+  const equation = found && read(found[0])
+  if (!equation || !/\d/.test(found[0])) return null
+  const [left, right] = [equation.left, equation.right].map(atomsOf)
+  const symbols = [...left.keys()]
+  const isBalanced = symbols.every((symbol) => Math.abs(left.get(symbol)! - (right.get(symbol) ?? 0)) < 1e-6)
+  if (symbols.length < 2 || [...right.keys()].some((symbol) => !left.has(symbol))) return null
+  if (!isBalanced && !symbols.every((symbol) => SURE.test(symbol))) return null
+  if (right.size < left.size) return 'unfinished'
+  const { index: start } = found
+  return { start, end: start + found[0].length, latex: `\\ce{${equation.typed}}`, joins: false }
+}
