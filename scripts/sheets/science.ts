@@ -1,7 +1,7 @@
 import { ORGANIC_COMPOUNDS } from '../../ui/science/compounds'
 import { drawDataGraph, type GraphStyle, readPoints } from '../../ui/science/drawings/dataGraph'
 import { DATA_GRAPH_PRESETS, PUNNETT_PRESETS } from '../../ui/science/drawings/presets'
-import { crossGenotypes } from '../../ui/science/drawings/punnett'
+import { crossGenotypes, type PunnettSquare } from '../../ui/science/drawings/punnett'
 import { readSmiles } from '../../ui/science/drawings/readSmiles'
 import { drawStructure } from '../../ui/science/drawings/structure'
 
@@ -26,7 +26,7 @@ export default [
   ...[...PUNNETT_PRESETS, ['AaBbDd', 'AaBbDd'] as const, ['aabbdd', 'aabbdd'] as const].map(
     ([first, second]) => ({
       caption: `${first} × ${second}`,
-      drawings: [crossGenotypes(first, second)!.svg],
+      drawings: [(crossGenotypes(first, second) as PunnettSquare).svg],
     }),
   ),
   ...(await Promise.all(

@@ -1,8 +1,10 @@
+import { finishFormulas } from '../editor/math/openFormulas'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
 import { type App, writtenNow } from './app'
 import { COMMANDS } from './commands'
 import { type Command, isFor, isReady } from './commands/command'
+import { file } from './commands/file'
 import { view } from './commands/view'
 import { keyName, leadsIntoEngine } from './keys'
 import { isForLetter } from './letter/letterTabs'
@@ -38,7 +40,8 @@ export function obeyKeys(main: App): () => void {
     event.preventDefault()
     // The guide of all keys lies over everything, but for a screen with a help of its own.
     const isGuide = command === view.guide && !target.closest('[data-own-help]')
-    if (!app.isOnTop() && !isGuide) return
+    const isSaving = command === file.save && finishFormulas()
+    if (!app.isOnTop() && !isGuide && !isSaving) return
     if (command?.inText && target.matches('input, textarea')) return
     event.stopPropagation()
     if (!command) focusRibbon()

@@ -57,6 +57,7 @@ export function placeFormula(
   if (!node?.type.name.startsWith('math')) return
   const range = { from: pos, to: pos + node.nodeSize }
   if (!latex) editor.commands.deleteRange(range)
+  else if (latex === node.attrs.latex && node.isBlock === display) editor.commands.setTextSelection(range.to)
   else if (node.isBlock === display)
     editor
       .chain()

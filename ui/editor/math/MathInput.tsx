@@ -2,6 +2,7 @@ import type { MathfieldElement } from 'mathlive'
 import { type Ref, useImperativeHandle, useLayoutEffect, useRef } from 'react'
 import { insertLatex } from './fieldTyping'
 import { createMathField, fieldLatex, hideMathKeyboard, toggleMathKeyboard } from './mathField'
+import { noteFormula } from './openFormulas'
 import { expandShortcuts } from './shortcuts'
 
 export interface MathInputHandle {
@@ -42,7 +43,12 @@ export function MathInput({ ref, latex, template, onEnter, onEscape, onChange }:
     element.addEventListener('input', () => handlers.current.onChange?.(fieldLatex(element)))
     element.dataset.autofocus = ''
     if (template) insertLatex(element, template)
+    const forget = noteFormula({
+      isChanged: () => fieldLatex(element) !== given.current.written,
+      finish: () => handlers.current.onEnter(),
+    })
     return () => {
+      forget()
       hideMathKeyboard()
       element.remove()
     }
