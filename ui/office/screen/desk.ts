@@ -10,6 +10,7 @@ import { typeCell } from '../operations/typing'
 import { hiddenRows } from '../operations/visible'
 import type { Box } from '../values/addresses'
 import { cellAt, type SheetModel } from '../values/sheet'
+import { openedText } from '../values/shown'
 
 /** A cell that is being typed in. */
 export interface CellEdit {
@@ -69,7 +70,8 @@ export const select = (selection: SheetSelection): void => desk.set({ selection 
 /** Opens a cell with a text; without one it keeps its own. */
 function editCell(row: number, column: number, text?: string, isQuick = false): void {
   const sheet = activeSheet()
-  const own = cellAt(sheet, row, column)?.v ?? ''
+  const cell = cellAt(sheet, row, column)
+  const own = cell ? openedText(cell) : ''
   desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? own, isQuick } })
 }
 
@@ -99,7 +101,11 @@ export function commitEdit(rows = 0, columns = 0): void {
   if (!edit) return
   desk.set({ edit: null })
   const v = closeBrackets(edit.text)
-  updateSheet((sheet) => typeCell(sheet, { r: edit.row, c: edit.column, v }), edit.sheet)
+  updateSheet((sheet) => {
+    const cell = cellAt(sheet, edit.row, edit.column)
+    // Whoever only looked changes nothing.
+    return cell && openedText(cell) === v ? sheet : typeCell(sheet, { r: edit.row, c: edit.column, v })
+  }, edit.sheet)
   const decimal = decimalWithComma(v)
   if (decimal)
     notify(

@@ -20,6 +20,14 @@ export function typedValue({ v, s }: SheetCell): Scalar {
   return day ? serialOfDay(day) : v
 }
 
+const GROUPED = /(?<!\d)[1-9]\d{0,2}(?:([.,])\d{3})(?:\1\d{3})*(?!\d)/
+
+/** How a cell opens for correction: one digit more would put the dots of "500.000" wrong. */
+export const openedText = (cell: SheetCell): string =>
+  typeof typedValue(cell) === 'number'
+    ? cell.v.replace(GROUPED, (digits) => digits.replace(/[.,]/g, ''))
+    : cell.v
+
 /** A typed day looks like one without being told, and so does a share. */
 export function formOf({ v, s }: SheetCell): NumberForm | undefined {
   if (s?.fmt && s.fmt !== 'gen') return s.fmt
