@@ -3,9 +3,9 @@ import { hasContent, isTextblock, mapNodes, nodeText, replaceText } from '../edi
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { findChoices, findStatements } from '../editor/reading/choices'
-import { answerOfText, judgedStatements } from '../editor/reading/keys'
-import { markedAnswer, withoutAnswerMarks } from '../editor/reading/marks'
-import { concludedLetter, solvedAnswer, withoutSolution } from '../editor/reading/solution'
+import { judgedStatements } from '../editor/reading/keys'
+import { readQuestion } from '../editor/reading/readPaper'
+import { concludedLetter } from '../editor/reading/solution'
 import { readValue } from '../editor/reading/values'
 import { QUESTION_LABEL } from './reading/labels'
 import { type BankQuestion, LITE_SOL } from './record'
@@ -36,10 +36,8 @@ const nodesOf = (html: EditorHtml): EditorNode[] => htmlToDoc(html).content ?? [
 
 /** A question as pupils are asked it on a screen: without its number, and without a trace of its answer. */
 export function askedNodes({ html, type }: Pick<BankQuestion, 'html' | 'type'>): EditorNode[] {
-  const asked = withoutAnswerMarks(withoutSolution(nodesOf(html), type), type)
-  return asked
-    .filter((node, i) => i === 0 || !isTextblock(node) || !answerOfText(nodeText(node)))
-    .map((node, i) => (i === 0 && isTextblock(node) ? withoutLabel(node) : node))
+  return readQuestion(nodesOf(html), type)
+    .nodes.map((node, i) => (i === 0 && isTextblock(node) ? withoutLabel(node) : node))
     .map((node) => mapNodes(node, (part) => (isTextblock(part) ? withoutLevels(part) : part)))
     .filter(hasContent)
 }
@@ -58,8 +56,7 @@ const STATED =
 export function likelyAnswer(record: Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution'>): string {
   const { html, type, answer, solution } = record
   if (answer?.trim() || type === 'tl') return answer?.trim() ?? ''
-  const nodes = nodesOf(html)
-  const shown = markedAnswer(nodes, type).answer || solvedAnswer(nodes, type)
+  const shown = readQuestion(nodesOf(html), type).answer
   if (shown || !solution || solution === LITE_SOL) return shown
   const text = nodesOf(solution).map(readValue).join('\n')
   if (type === 'tn') return concludedLetter(text)

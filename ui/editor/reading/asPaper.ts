@@ -1,11 +1,12 @@
+import { groupBy } from '../../common/groupBy'
 import { hasContent, isTextblock, nodeText, replaceText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import { NO_HABITS, type OpenHabit } from './habits'
+import type { EditorDoc, EditorNode } from '../document/types'
 import { answerOfText } from './keys'
-import type { Paper, Part, Question } from './paper'
+import type { Label, OpenHabit, Paper, Part, Question } from './paper'
 import { blocksOf, forPupils } from './pupils/forPupils'
+import { takenOff } from './pupils/taken'
+import { labelIn } from './questions/labels'
 import { nodeOf } from './questions/questions'
-import { readExam } from './readExam'
 import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
 import { isBold } from './sharedText'
 import { readValue } from './values'
@@ -15,10 +16,21 @@ const USUAL = /^\s*(?:câu|question|bài)\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|
 
 function withUsualLabel([first, ...others]: EditorNode[], { label, number }: ReadQuestion): EditorNode[] {
   // The lone task of a part needs none.
-  const isUsual = label.family === 'task' || USUAL.test(first ? nodeText(first) : '')
+  const isUsual =
+    label.family === 'task' || label.family === 'tình huống' || USUAL.test(first ? nodeText(first) : '')
   if (!first || !isTextblock(first) || isUsual) return [first, ...others].filter(Boolean)
   const isApart = /^\s/.test(nodeText(first).slice(label.to))
   return [replaceText(first, 0, label.to, `Câu ${number}.${isApart ? '' : ' '}`), ...others]
+}
+
+/** Where the label stands that a question's first node begins with. */
+function labelOf(first: EditorNode | undefined, { label, number }: ReadQuestion): Label {
+  if (!first || !isTextblock(first) || label.family === 'task') return { length: 0 }
+  const text = nodeText(first)
+  // Where another one was typed, "Câu 5." stands there now.
+  const length = labelIn({ text, path: [], pieces: [] }, 0)?.to ?? label.to
+  const from = text.lastIndexOf(String(number), length - 1)
+  return { length, ...(from >= 0 && { number: [from, from + String(number).length] as const }) }
 }
 
 const isBlank = (node: EditorNode) => isTextblock(node) && !hasContent(node)
@@ -56,33 +68,41 @@ function openHabit(reading: Reading): OpenHabit | undefined {
 }
 
 /** A reading as all rooms take it, with the document's own blocks: each of its lines has one place. */
-export function asPaper(nodes: readonly EditorNode[]): Paper {
-  const doc = { type: 'doc', content: [...nodes] }
-  const reading = readExam(doc)
+export function asPaper(doc: EditorDoc, reading: Reading): Paper {
+  const { content: nodes = [] } = doc
   const { lines, parts, keys, english, tail } = reading
   const blocks = (from: number, to: number) =>
     blocksOf(doc, lines, from, to, (i, block) => (keys.has(i) ? null : block))
   const heads = parts.map((_, i) => headStart(reading, i))
+  const places = lines.map(() => 0)
+  /** Blocks where they belong: each line has to come by once. */
+  const placed = (from: number, to: number) => {
+    for (let i = from; i < to; i++) places[i]++
+    return blocks(from, to)
+  }
 
   const questionOf = (question: ReadQuestion, to: number): Question => {
     const { from, rest, solution, told, type, answer, unclear, number } = question
     const asked = forPupils(doc, reading, question)
-    const below = blocks(...solution)
+    const own = placed(from, rest)
+    const below = placed(...solution)
     // What stands behind the choices may lead to the next question: whoever makes papers finds its place.
-    const behind = blocks(solution[0] < solution[1] ? solution[1] : rest, to)
-    const typed = [...blocks(from, rest), ...behind]
+    const behind = placed(solution[0] < solution[1] ? solution[1] : rest, to)
+    const typed = [...own, ...behind]
     const printed = [...asked, ...behind]
     // A line that only told the answer leaves no gap.
-    const kept = printed.flatMap((node, i) => (hasContent(node) || isBlank(typed[i]) || !i ? [i] : []))
-    const own = kept.map((i) => printed[i])
+    const left = printed.flatMap((node, i) => (hasContent(node) || isBlank(typed[i]) || !i ? [i] : []))
+    const shown = left.map((i) => printed[i])
+    const nodes = english ? shown : withUsualLabel(shown, question)
     return {
-      nodes: english ? own : withUsualLabel(own, question),
-      written: [...blocks(from, rest), ...below, ...behind],
-      places: kept.map((i) => (i < asked.length ? i : i + below.length)),
+      nodes,
+      written: [...own, ...below, ...behind],
+      places: left.map((i) => (i < asked.length ? i : i + below.length)),
       solution: saysMore(below) ? below : told,
       type,
       answer,
       number,
+      label: labelOf(nodes[0], question),
       ...(answer ? { from: question.source } : { unclear }),
     }
   }
@@ -90,13 +110,13 @@ export function asPaper(nodes: readonly EditorNode[]): Paper {
     const isLast = i === parts.length - 1
     const to = isLast ? tail[0] : heads[i + 1]
     const end = qs.at(-1)!.to
-    const behind = [...blocks(end, to), ...(isLast ? blocks(...tail) : [])]
+    const behind = [...placed(end, to), ...(isLast ? placed(...tail) : [])]
     // The answers' own page goes with them.
     const isBeforeKey = isLast && tail[1] < lines.length
     const below = isBeforeKey ? behind.slice(0, behind.findLastIndex(hasContent) + 1) : behind
     return {
       title,
-      head: i || title ? blocks(title ? from : heads[i], qs[0].from) : [],
+      head: i || title ? placed(title ? from : heads[i], qs[0].from) : [],
       type,
       ...(module !== undefined && { module }),
       qs: qs.map((question, k) => questionOf(question, qs[k + 1]?.from ?? end)),
@@ -105,13 +125,22 @@ export function asPaper(nodes: readonly EditorNode[]): Paper {
   }
   const firsts = parts.map(({ qs }) => qs[0].number)
   const ask = openHabit(reading)
+  const header = placed(0, heads[0] ?? tail[0])
+  const all = parts.map(partOf)
+  const tells = groupBy(reading.taken, ({ question }) => question)
   return {
-    header: blocks(0, heads[0] ?? lines.length),
-    parts: parts.map(partOf),
+    header,
+    parts: all,
     resetPerPart: firsts.length > 1 && firsts.slice(1).every((number) => number === 1),
     count: questionsOf(reading).length,
     en: english,
-    habits: { ...NO_HABITS, ...(ask && { ask }) },
+    ...(ask && { ask }),
+    taken: takenOff(
+      lines,
+      [...tells.values()].map((own) => own.map(({ tell }) => tell)),
+    ),
+    stray: reading.stray.map(({ line }) => lines[line].text.trim()),
+    misplaced: lines.flatMap(({ text }, i) => (text.trim() && !keys.has(i) && places[i] !== 1 ? text : [])),
     answers: new Set([...keys].map((i) => nodes[lines[i].path[0]])),
   }
 }

@@ -31,8 +31,6 @@ export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓�
 
 /** A mark within the label: "a*)" */
 const IN_LABEL = '[*✱✓✔☑✅√★●]{0,3}\\s*'
-export const SIGN_IN_LABEL = new RegExp(IN_LABEL, 'gu')
-
 /** Any sign but those of ordinary sentences, or a word of one or two letters in brackets. */
 const ANY_SIGN = '(?:[\\p{S}*#@!&%§•†‡]|-{1,9}>|[([{]\\s*[^\\s()[\\]{}]{0,2}\\s*[)\\]}])'
 /** A sign before a label. Between blanks it could as well stand behind the choice before it. */

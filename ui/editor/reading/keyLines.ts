@@ -70,7 +70,3 @@ export function markKeys(nodes: readonly EditorNode[], lines: readonly Line[]): 
   })
   return marked
 }
-
-/** Whether a node gives answers by question number. */
-export const isKeyNode = (node: EditorNode, line: Line): boolean =>
-  line.kind === 'listed' || readAnswerTables([node], [line]).length > 0

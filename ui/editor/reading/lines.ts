@@ -198,7 +198,3 @@ export const hasLabelledQuestion = (nodes: readonly EditorNode[]): boolean =>
 
 export const looksLikeQuestions = (nodes: readonly EditorNode[], count: number): boolean =>
   startsAtLeast(nodes, VIETNAMESE, count) || startsAtLeast(nodes, PLAIN, count)
-
-/** The same with "Bài 1.", which may also be a lesson of a plan. */
-export const looksLikeExercises = (nodes: readonly EditorNode[], count: number): boolean =>
-  startsAtLeast(nodes, { ...VIETNAMESE, hasExercises: true }, count)

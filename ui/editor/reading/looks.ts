@@ -1,6 +1,6 @@
 import { cutAt, hasContent, nodeAt, replaceAt, walk } from '../document/nodes'
 import type { EditorMark, EditorNode } from '../document/types'
-import { type Choice, labelParts, type Span } from './choices'
+import type { Choice, Span } from './choices'
 
 /** Red, green and blue from 0 to 255, however the colour is written. */
 function channels(colour: string): number[] {
@@ -93,15 +93,6 @@ function shownIn(nodes: readonly EditorNode[], choice: Choice): EditorNode[] {
   const words = pieces.filter(({ text }) => text && /[\p{L}\p{N}]/u.test(text))
   const texts = pieces.filter(({ text }) => text !== undefined)
   return [words, texts, pieces].find(({ length }) => length) ?? []
-}
-
-/** The look of a choice's letter. */
-export function labelLook(look: Look, nodes: readonly EditorNode[], choice: Choice): string {
-  const [span] = choice.spans
-  const { before, open } = labelParts(nodes, choice)
-  const at = span.from + before.length + open.length
-  const [letter] = inlineOf(nodes, { ...span, from: at, to: at + 1 })
-  return letter ? lookOf(look, letter) : ''
 }
 
 /** Stands for a look that only a part of a text has. */

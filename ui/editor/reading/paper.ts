@@ -1,6 +1,6 @@
+import { nodeText, replaceText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import type { PaperHabits } from './habits'
 
 /** What an exam says, for whoever asks: rooms read `Paper`s and never a question's text again. */
 export interface Paper<Q extends Question = Question> {
@@ -12,10 +12,34 @@ export interface Paper<Q extends Question = Question> {
   count: number
   /** Numbered in English. */
   en: boolean
-  /** How its teacher marks answers: what pupils get is taken off by it. */
-  habits: PaperHabits
+  /** What only the teacher knows of the marks of its statements. */
+  ask?: OpenHabit
   /** What belongs to no question and gives the answers of several: tables, lists, solutions at the end. */
   answers: ReadonlySet<EditorNode>
+  /** What was taken off its questions for pupils. */
+  taken: readonly TakenOff[]
+  /** The first of choices that belong to no question: nobody knows whose they are. */
+  stray: readonly string[]
+  /** Lines that have no place in the paper, or two: a fault of the reader. */
+  misplaced: readonly string[]
+}
+
+/** What pupils don't get of an exam. The same note of several questions counts as one, whatever their keys are. */
+export interface TakenOff {
+  /** As it stands in the first of its questions: "(ĐA C)" */
+  text: string
+  /** What all of them have in common: "(ĐA X)" */
+  form: string
+  /** How many questions had it. */
+  count: number
+}
+
+/** Statements of two kinds, and nothing that says which are true: the teacher is asked once for the whole paper. */
+export interface OpenHabit {
+  /** A trait of some statements: "text colour #ff0000". */
+  trait: string
+  /** The marks of the true/false questions, by their place in the paper, if that trait says "true". */
+  marks: ReadonlyMap<number, string>
 }
 
 /** Questions below one heading: they are of a kind, and change places with each other alone. */
@@ -50,6 +74,27 @@ export interface Question {
   unclear?: readonly string[]
   /** As printed. */
   number: number
+  /** What calls it, "Câu 5.", at the beginning of its first node. */
+  label: Label
+}
+
+/** A question's label: how long it is in the text of its first node, and where in it the number stands. */
+export interface Label {
+  length: number
+  number?: readonly [from: number, to: number]
+}
+
+/** A question's nodes with another number. */
+export function withNumber(nodes: readonly EditorNode[], { number }: Label, to: number): EditorNode[] {
+  const [first, ...rest] = nodes
+  return number ? [replaceText(first, ...number, String(to)), ...rest] : [...nodes]
+}
+
+/** A question's own text: its nodes without the label, and without the blank behind it. */
+export function withoutLabel({ nodes, label }: Pick<Question, 'nodes' | 'label'>): EditorNode[] {
+  const [first, ...rest] = nodes
+  const blank = /^\s*/.exec(first ? nodeText(first).slice(label.length) : '')![0].length
+  return label.length ? [replaceText(first, 0, label.length + blank, ''), ...rest] : [...nodes]
 }
 
 /**
@@ -71,4 +116,5 @@ export const newQuestion = (nodes: EditorNode[], type: QuestionType, number: num
   type,
   answer: '',
   number,
+  label: { length: 0 },
 })

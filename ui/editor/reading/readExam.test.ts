@@ -51,7 +51,7 @@ test.each(Object.entries(RECIPES))('%s', (_, recipe) => {
   const reading = readExam(doc)
   expect(misplacedWords(doc, reading)).toEqual([])
   const papers = questionsOf(reading).flatMap((question) => forPupils(doc, reading, question))
-  expect(answersStillTold(papers)).toEqual([])
+  expect(answersStillTold(papers)).toEqual(new Map())
 })
 
 const OTHER_KEY = 'CABD'

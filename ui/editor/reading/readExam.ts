@@ -1,4 +1,5 @@
 import type { EditorDoc, EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
 import { servedFrom } from './answers/served'
 import { isLook, settleAnswers } from './answers/settle'
 import { readNumbering } from './lines'
@@ -8,6 +9,7 @@ import {
   CALLED,
   headingsIn,
   isTold,
+  labelIn,
   labelsIn,
   loneTask,
   sectionLabels,
@@ -31,8 +33,9 @@ import { linesOf, type Span } from './text/lines'
 /**
  * Reads an exam without changing a letter of it. What is surest comes first and speaks for the next: groups of choices
  * tell which labels count the questions, these where the answers begin, and the questions how their teacher marks them.
+ * `kept` are the forms of notes that the teacher wants to stay.
  */
-export function readExam(doc: EditorDoc): Reading {
+export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()): Reading {
   const lines = linesOf(doc)
   const { english } = readNumbering(doc.content ?? [])
   const results = taskResults(lines)
@@ -96,7 +99,7 @@ export function readExam(doc: EditorDoc): Reading {
     questionsOf(readExam({ type: 'doc', content }))[0]?.answer ?? ''
   const served = servedFrom(doc, lines, keys, parts, headings, answerAgain)
   for (const [question, nodes] of served.solutions) question.told = nodes
-  const taken = settleAnswers(doc, lines, parts, english, served.answers)
+  const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
   return {
     english,
     lines,
@@ -109,4 +112,20 @@ export function readExam(doc: EditorDoc): Reading {
       first.line < end && !areShared && !isAsked(first) && !headings.has(first.line) ? first : [],
     ),
   }
+}
+
+/** The same of a question that stands alone, with a label or without one; its type is mostly known. */
+export function readAlone(doc: EditorDoc, type: QuestionType | null): Reading {
+  const lines = linesOf(doc)
+  const offers = findOffers(lines, () => false)
+  const label = lines[0] && labelIn(lines[0], 0)
+  const first = label ?? { line: 0, from: 0, to: 0, number: 1, family: 'task' }
+  const question = questionAt(lines, first, lines.length, offers, type, false)
+  if (type) question.type = type
+  settleRests(lines, [question])
+  const parts = [{ title: '', from: 0, type, rank: 1, qs: [question] }]
+  const taken = settleAnswers(doc, lines, parts, false, new Map(), new Set())
+  const looks = new Set(taken.map(({ tell }) => tell.as).filter((as) => isLook(as)))
+  const end = lines.length
+  return { english: true, lines, parts, tail: [end, end], keys: new Set(), taken, looks, stray: [] }
 }

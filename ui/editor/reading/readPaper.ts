@@ -1,14 +1,23 @@
 import { composed } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
+import type { QuestionType } from '../questions/questionType'
 import { asPaper } from './asPaper'
 import { hasLabelledQuestion, looksLikeQuestions } from './lines'
-import type { Paper } from './paper'
+import type { Paper, Question } from './paper'
 import { openQuestionRows } from './questionRows'
+import { readAlone, readExam } from './readExam'
+
+const docOf = (nodes: readonly EditorNode[]): EditorDoc => ({ type: 'doc', content: [...nodes] })
+
+function read(nodes: readonly EditorNode[], kept?: ReadonlySet<string>): Paper {
+  const doc = docOf(nodes)
+  return asPaper(doc, readExam(doc, kept))
+}
 
 const papers = new WeakMap<readonly EditorNode[], Paper>()
 
 const once = (key: readonly EditorNode[], nodes: () => readonly EditorNode[]): Paper => {
-  const paper = papers.get(key) ?? asPaper(nodes())
+  const paper = papers.get(key) ?? read(nodes())
   papers.set(key, paper)
   return paper
 }
@@ -20,8 +29,18 @@ export const readableNodes = (doc: EditorDoc): EditorNode[] =>
 /** The one way to learn what a document asks. A reading belongs to this very version of it, and is done once. */
 export const readPaper = (doc: EditorDoc): Paper => once(doc.content ?? [], () => readableNodes(doc))
 
+/** The same where the teacher keeps notes that would be taken off, by their forms: they are text and tell nothing. */
+export const readPaperKeeping = (doc: EditorDoc, kept: ReadonlySet<string>): Paper =>
+  kept.size ? read(readableNodes(doc), kept) : readPaper(doc)
+
 /** The same of blocks that `readableNodes` gave: whoever needs their places reads them so. */
 export const paperOf = (readable: readonly EditorNode[]): Paper => once(readable, () => readable)
+
+/** A question that stands alone, as the bank keeps it: only what tells by itself counts as its answer. */
+export function readQuestion(nodes: readonly EditorNode[], type: QuestionType | null): Question {
+  const doc = docOf(nodes)
+  return asPaper(doc, readAlone(doc, type)).parts[0].qs[0]
+}
 
 /** Whether a document is saved as an exam. */
 export const looksLikeExam = (doc: EditorDoc): boolean =>

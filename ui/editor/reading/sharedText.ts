@@ -116,14 +116,6 @@ function cutShared(
   return { rest: [...above], lead: [], size: 1 }
 }
 
-/** The text behind a question, from a place on, that the next questions share. */
-export const sharedBehind = (
-  nodes: readonly EditorNode[],
-  questions: readonly Question[],
-  next: number,
-  from: number,
-): EditorNode[] => (next < questions.length ? cutShared(nodes, questions, next, from).lead : [])
-
 /**
  * The questions of a part as they may move, what stands above them without the text that only the first of them need,
  * and what stands below them all. `from` is the first node above that can begin such a text.

@@ -1,8 +1,7 @@
-import { hasContent, isTextblock, nodeText, textWithMath } from '../document/nodes'
+import { nodeText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import { findChoices, findStatements } from './choices'
-import { answerOfText, judgedStatements, letterOfLine, trueFalseKey } from './keys'
+import { judgedStatements, letterOfLine, trueFalseKey } from './keys'
 
 const TITLE =
   /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời| chấm)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
@@ -33,15 +32,6 @@ export function startsSolution(text: string): boolean {
 export const isSolutionTitle = (text: string): boolean =>
   /^[\s.:]*$/.test(text.replace(TITLE, '')) && TITLE.test(text)
 
-/** Whether "Bài giải" stands above nothing but dots, or above nothing at all where pupils write more than a letter. */
-function isPlaceToWrite(nodes: readonly EditorNode[], type: QuestionType | null): boolean {
-  const lines = nodes.map((node) => textWithMath(node))
-  const text = lines.join(' ').replace(TITLE, '')
-  const isDrawn = nodes.some((node, i) => !lines[i].trim() && hasContent(node))
-  const isEmpty = !isDrawn && !/[^\s:.…_·–-]/.test(text)
-  return isEmpty && (/[.…_·]{3}/.test(text) || (type !== 'tn' && type !== 'ds'))
-}
-
 /** The letter that the lines below the choices give; empty when they give none. */
 export function statedLetter(text: string): string {
   const first = text.split('\n').find((line) => /[\p{L}\d]/u.test(line.replace(TITLE, '')))
@@ -57,60 +47,6 @@ function judgedLetter(text: string): string {
     .map(([, letter]) => letter)
   return new Set(right).size === 1 ? right[0].toUpperCase() : ''
 }
-
-/** Below the statements the letters begin again: "a) Đúng. b) Sai. Vì …" */
-const JUDGED_AGAIN = /^\s*a\s*[.)](?:.*\n\s*[b-d]\s*[.)])*\s*(?:đúng|sai)(?!\p{L})/iu
-
-/** Where the lines begin that stand behind four choices or statements and say which is right. */
-function answerBelow(nodes: readonly EditorNode[], type: QuestionType | null): number {
-  if (
-    type === 'tln' ||
-    type === 'tl' ||
-    !nodes.slice(2).some((node) => isTextblock(node) && hasContent(node))
-  )
-    return nodes.length
-  const choices = type === 'ds' ? findStatements(nodes, type) : findChoices(nodes, type)
-  if (choices.length < 4) return nodes.length
-  const end = 1 + (type === 'ds' ? choices[3].spans[0] : choices.at(-1)!.spans.at(-1)!).path[0]
-  const lines = nodes.map((node, i) => (i >= end && isTextblock(node) ? nodeText(node) : ''))
-  const below = lines.join('\n')
-  const isSaid =
-    type === 'ds'
-      ? trueFalseKey(below) || JUDGED_AGAIN.test(below)
-      : lines.some((line) => statedLetter(line) || judgedLetter(line))
-  // A formula alone on its line explains too.
-  return isSaid
-    ? nodes.findIndex((node, i) => i >= end && isTextblock(node) && textWithMath(node).trim())
-    : nodes.length
-}
-
-const ANSWER_HEADING = /^\s*(?:đáp án|answer)\s*(?:[.:]\s*)?$/iu
-
-/**
- * Where the solution begins that teachers write below a question; the number of its nodes when there is none.
- * "Lời giải" may also belong to the question ("Lời giải trên sai từ bước nào?"): then what is to choose from comes
- * after it.
- */
-export function solutionStart(nodes: readonly EditorNode[], type: QuestionType | null): number {
-  const isToChoose = (some: readonly EditorNode[]) =>
-    type === 'ds'
-      ? findStatements(some, type).length > 0
-      : (type ?? 'tn') === 'tn' && findChoices(some, type).length > 0
-  const below = answerBelow(nodes, type)
-  for (let i = 1; i < below; i++) {
-    if (!isTextblock(nodes[i])) continue
-    const text = nodeText(nodes[i])
-    const isDrawn = textWithMath(nodes[i]).trim() !== text.trim()
-    const isAnswer = ANSWER_HEADING.test(text) || (!isDrawn && answerOfText(text))
-    const begins = startsSolution(text) || (isAnswer && nodes.slice(i + 1).some(hasContent))
-    if (!begins || isPlaceToWrite(nodes.slice(i), type)) continue
-    if (!isToChoose(nodes.slice(i)) || isToChoose(nodes.slice(0, i))) return i
-  }
-  return below
-}
-
-export const withoutSolution = (nodes: readonly EditorNode[], type: QuestionType | null): EditorNode[] =>
-  nodes.slice(0, solutionStart(nodes, type))
 
 /** What solutions say of the right choice, the surest first. */
 const STATED = [
@@ -135,10 +71,6 @@ export function concludedLetter(text: string): string {
   }
   return ''
 }
-
-/** The same of the solution below a question. */
-export const solvedAnswer = (nodes: readonly EditorNode[], type: QuestionType): string =>
-  answerOfSolution(nodes.slice(solutionStart(nodes, type)), type)
 
 /** The answer that a solution gives; empty when it gives none, or several. */
 export function answerOfSolution(solution: readonly EditorNode[], type: QuestionType): string {

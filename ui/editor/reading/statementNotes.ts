@@ -1,6 +1,5 @@
-import type { Rewording } from './sections'
-import { saysTrue } from './traits'
-import { isMost, QUESTION } from './valueNotes'
+import { saysTrue } from './answers/meanings'
+import { isMost, QUESTION, type SaidAt } from './valueNotes'
 
 /*
  * "aĐ bS cS dĐ", "TFFT", "1001" or "a, d đúng" behind a true/false question: one sign for each statement, of two kinds in
@@ -74,19 +73,8 @@ function notesIn(lines: readonly string[]): (Note | null)[] {
   })
 }
 
-/** "aĐ) …": the verdict stands within the label, mostly raised. */
-const IN_LABEL = /^(\s*[a-d])\s?([ĐS])\s?([.)])/u
-
-const rewordLabels = (lines: readonly string[]): Rewording[] =>
-  lines.flatMap((text, line) => {
-    const [label, letter, verdict, end] = IN_LABEL.exec(text) ?? []
-    return label ? [{ line, from: 0, to: label.length, text: `${letter}${end} (${verdict})` }] : []
-  })
-
-/** What such notes say, as everybody writes it: "(Đ-S-S-Đ)". */
-export function rewordStatementNotes(lines: readonly string[]): Rewording[] {
-  const judged = rewordLabels(lines)
-  if (judged.length) return judged
+/** What such notes say of their questions: "ĐSSĐ". */
+export function findStatementNotes(lines: readonly string[]): SaidAt[] {
   const found = notesIn(lines)
   const isAll = found.length > 1 && found.every((note) => note !== null)
   const asked = found.map((note) => (note?.isBare && !isAll ? null : note))
@@ -103,6 +91,6 @@ export function rewordStatementNotes(lines: readonly string[]): Rewording[] {
     line,
     from,
     to,
-    text: `(${signs.map((sign) => (senses.get(sign) ? 'Đ' : 'S')).join('-')})`,
+    answer: signs.map((sign) => (senses.get(sign) ? 'Đ' : 'S')).join(''),
   }))
 }

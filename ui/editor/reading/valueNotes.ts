@@ -1,13 +1,20 @@
 import { isEndMark } from './endMarks'
 import { answersHeading } from './headings'
 import { ANSWER, ASKS } from './keys'
-import type { Rewording } from './sections'
 import { startsSolution } from './solution'
 
 /*
  * A number in a question may be its answer, or what it is about. Where most questions of a part have one at the same
  * place, with the same signs around it, they are answers.
  */
+
+/** An answer, and the text of a line that says it. */
+export interface SaidAt {
+  line: number
+  from: number
+  to: number
+  answer: string
+}
 
 export const QUESTION = /^\s*(?:(?:câu|bài|question)\s*\d+\s*[.:)]?|\d{1,3}\s*[.)])/iu
 
@@ -206,7 +213,7 @@ function isLevel(form: string, parts: readonly AskedQuestion[][]): boolean {
 }
 
 /** The numbers that most questions of a part have at the same place. */
-export function rewordValues(lines: readonly string[], whole: readonly string[]): Rewording[] {
+export function findValues(lines: readonly string[], whole: readonly string[]): SaidAt[] {
   const parts = askedQuestions(lines, whole)
   return parts.flatMap((part) => {
     const questions = part.filter(isOpen)
@@ -224,8 +231,7 @@ export function rewordValues(lines: readonly string[], whole: readonly string[])
         const told = isSure ? alike : alike.filter(({ isWeak }) => !isWeak)
         if (!isVaried || !isMost(told.length, questions.length)) continue
         if (find === atStart && isLevel(form, parts)) continue
-        const write = (value: string) => (find === atStart ? ` [= ${value}] ` : `Đáp án: ${value}`)
-        return told.map(({ line, from, to, value }) => ({ line, from, to, text: write(value) }))
+        return told.map(({ line, from, to, value }) => ({ line, from, to, answer: value }))
       }
     }
     return []

@@ -372,7 +372,7 @@ test.each<[string, (n: number) => string, (letter: string, mark: string) => stri
     ])
   const exam = parseExam(page('PHẦN II', ...lines(true)), [])
   const questions = questionsOf(exam)
-  const asked = exam.habits.ask?.marks
+  const asked = exam.ask?.marks
   expect(questions.map(({ answer }, i) => answer || asked?.get(i))).toEqual(JUDGED)
   expect(questions.flatMap(({ nodes }) => nodes.map((node) => nodeText(node).replace(/\.? *$/, '')))).toEqual(
     lines(false),

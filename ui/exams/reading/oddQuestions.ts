@@ -1,7 +1,6 @@
 import { hasContent, isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
-import { readHabits } from '../../editor/reading/habits'
 import {
   ALL_LOOKS,
   bodyLook,
@@ -12,16 +11,15 @@ import {
   mostUsual,
   PARTLY,
 } from '../../editor/reading/looks'
-import { isOnlyGap } from '../../editor/reading/questionKind'
+import { isOnlyGap } from '../../editor/reading/questions/questions'
 import { ownQuestions } from '../../editor/reading/sharedText'
-import { offeredIn } from '../../editor/reading/traits'
 import { valueAtEnd } from '../../editor/reading/valueNotes'
 import { QUESTION_LABEL } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
 type Signs = Partial<
-  Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above' | 'word' | 'end', string>
+  Record<'look' | 'choices' | 'drawing' | 'colour' | 'below' | 'sign' | 'above' | 'end', string>
 >
 
 const quote = (text: string): string => {
@@ -44,7 +42,7 @@ function signsOf(question: ParsedQuestion): Signs {
   })
   if (new Set(odd).size === 1) signs.look = `phương án ${choices[odd[0]].letter} trông khác các phương án kia`
 
-  if (type === 'tn' && choices.length !== 4 && (choices.length || !isOnlyGap(question)))
+  if (type === 'tn' && choices.length !== 4 && (choices.length || !isOnlyGap(nodeText(shown[0]))))
     signs.choices = `nhận ra ${choices.length} phương án`
 
   const first = choices[0]?.spans[0].path[0] ?? shown.length
@@ -90,22 +88,7 @@ function letterInBox({ attrs }: EditorNode): string {
   return texts.length === 1 ? (/^\s*[A-D]\s*$/.exec(texts[0][1])?.[0] ?? '') : ''
 }
 
-/** What of a choice still tells it apart, as the teacher reads it: "end (x)" is “(x)”. */
-const shownTrait = (name: string): string => quote(name.replace(/^\S+ /, ''))
-
-/** Compares the finished questions once more: what is at one choice of most of them would tell pupils the key. */
-function markHabits(questions: readonly ParsedQuestion[], signs: readonly Signs[]): void {
-  const { tn, ds } = readHabits(questions)
-  for (const [i, { nodes, type }] of questions.entries()) {
-    const { choices, traits } = offeredIn(nodes, type)
-    const [name] = [...(type === 'ds' ? ds : tn).keys()].filter((name) => traits.some((own) => own.has(name)))
-    if (!name) continue
-    const having = choices.filter((_, k) => traits[k].has(name)).map(({ letter }) => letter)
-    signs[i].word = `còn ${shownTrait(name)} ở phương án ${having.join(', ')}`
-  }
-}
-
-const ALWAYS_TOLD = new Set<keyof Signs>(['look', 'word', 'end'])
+const ALWAYS_TOLD = new Set<keyof Signs>(['look', 'end'])
 
 /**
  * The questions that may still tell their answers on the papers, by their place in the exam: those that look unlike
@@ -114,10 +97,6 @@ const ALWAYS_TOLD = new Set<keyof Signs>(['look', 'word', 'end'])
 export function oddQuestions(exam: ParsedExam): Map<number, string> {
   const questions = ownQuestions(exam)
   const all = questions.map((question) => ({ type: question.type, signs: signsOf(question) }))
-  markHabits(
-    questions,
-    all.map(({ signs }) => signs),
-  )
   const shapeOf = (told = '') => told.replace(/(?<!\p{L})[A-D](?!\p{L})/u, 'X')
   const isRare = (sign: keyof Signs, type: string, told: string) => {
     const alike = all.filter((other) => other.type === type)
@@ -137,7 +116,11 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
         .flatMap((span) => inlineOf(above, span))
         .some(({ text = 'x' }) => /[^\s,;]/.test(text))
     // "Trong mỗi ý a), b), c), d) ở mỗi câu" stands above every part of true and false.
-    if (qs.length && !isOnlyGap(qs[0]) && findChoices(above, 'tn').filter(written).length > 2)
+    if (
+      qs.length &&
+      !isOnlyGap(nodeText(qs[0].nodes[0])) &&
+      findChoices(above, 'tn').filter(written).length > 2
+    )
       all[place].signs.above = 'phía trên còn phương án của câu khác'
     place += qs.length
   }

@@ -4,9 +4,7 @@ import { documentSchema, htmlToDoc } from '../../editor/document/html'
 import { textOf, textWithMath } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/answerTables'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
-import { hasQuestion, looksLikeExam, questionLabels } from '../../editor/reading/readPaper'
-import { withoutSolution } from '../../editor/reading/solution'
+import { hasQuestion, looksLikeExam, questionLabels, readQuestion } from '../../editor/reading/readPaper'
 import { docQuestions } from './docQuestions'
 import { oddQuestions } from './oddQuestions'
 import { parseExam } from './parseExam'
@@ -120,7 +118,7 @@ test('an answer below a question belongs to it, and no later question is lost', 
     Câu 2. D
   `)
   expect(answers(exam)).toEqual(['C', 'D', '-1/2', '', '7', '12,5', '', ''])
-  const asked = exam.parts[0].qs.flatMap(({ nodes }) => withoutSolution(nodes, 'tn'))
+  const asked = exam.parts[0].qs.flatMap(({ nodes }) => nodes)
   expect(textOf(asked)).not.toMatch(/Đáp án: C|Đáp án D|Vì x/)
   expect(textWithMath(exam.parts[1].qs[1].nodes[1])).toBe('Đáp án: ............')
 })
@@ -252,7 +250,7 @@ test('true statements may be ticked in a table, which pupils get empty', () => {
   const html = `PHẦN II\nCâu 1. a\n${table('Ý Đúng Sai', 'a)x x _', 'b)x _ x').replaceAll('_', '')}`
   expect(answers(read(html))).toEqual(['ĐS'])
   const [, asked] = questions(read(html))[0].nodes
-  expect(textWithMath(withoutAnswerMarks([asked])[0])).toBe('ÝĐúngSaia)xb)x')
+  expect(textWithMath(readQuestion([asked], null).nodes[0])).toBe('ÝĐúngSaia)xb)x')
 })
 
 test('true statements may be told behind them, but not to pupils', () => {
@@ -260,7 +258,7 @@ test('true statements may be told behind them, but not to pupils', () => {
     `<p>PHẦN II</p><p>Câu 1. x</p>${ends.map((end, i) => `<p>${'abcd'[i]}) y${end}</p>`).join('')}`
   const exam = read(asked('. (Đ)', '. Sai', ' → Đúng.', ' [S]'))
   expect(answers(exam)).toEqual(['ĐSĐS'])
-  const shown = withoutAnswerMarks(questions(exam)[0].nodes).map((node) => textWithMath(node).trim())
+  const shown = readQuestion(questions(exam)[0].nodes, null).nodes.map((node) => textWithMath(node).trim())
   expect(shown).toEqual(['Câu 1. x', 'a) y.', 'b) y.', 'c) y', 'd) y'])
   expect(answers(read(asked(' có diện tích S', ' Sai', ' b', ' c')))).toEqual([''])
 })

@@ -3,7 +3,7 @@ import { textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/answerTables'
-import { readPaper } from '../../editor/reading/readPaper'
+import { readPaperKeeping } from '../../editor/reading/readPaper'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import type { ParsedExam } from './types'
 
@@ -12,9 +12,13 @@ function knownAnswer(asked: readonly EditorNode[], type: QuestionType, record: B
   return type === 'tn' ? answerAs(type, answer) : answer
 }
 
-/** An exam as it stands in the editor, with what the bank knows of its questions. */
-export function parseExam(doc: EditorDoc, bank: readonly BankQuestion[]): ParsedExam {
-  const paper = readPaper(doc)
+/** An exam as it stands in the editor, with what the bank knows of its questions; `kept` notes stay in them. */
+export function parseExam(
+  doc: EditorDoc,
+  bank: readonly BankQuestion[],
+  kept: ReadonlySet<string> = new Set(),
+): ParsedExam {
+  const paper = readPaperKeeping(doc, kept)
   const findRecord = bankFinder(bank)
   const parts = paper.parts.map((part) => ({
     ...part,

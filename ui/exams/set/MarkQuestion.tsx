@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react'
-import type { OpenHabit } from '../../editor/reading/habits'
+import type { OpenHabit } from '../../editor/reading/paper'
 
 /** A trait such as "text colour #ff0000" as the teacher sees it in the exam. */
 function sampleOf(trait: string): { text: string; style?: CSSProperties } {

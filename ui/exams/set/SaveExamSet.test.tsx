@@ -67,6 +67,36 @@ const settled = () =>
     expect(document.querySelector('progress')).toBeNull()
   })
 
+const asked = (word: string, note: string) =>
+  `<p>Câu ${word}. Sông nào dài?</p><p>A. Hồng\tB. Đà\tC. Lô\tD. Mã ${note}</p>`
+
+test('what is taken off pupils’ papers is told before they are made, and stays there by a click', async () => {
+  editor.commands.setContent(['B', 'D', 'A'].map((key, i) => asked(String(i + 1), `(ĐA ${key})`)).join(''))
+  await open({ preset: { codesPer: 1 } })
+  const taken = () => document.querySelector('.taken-off')?.textContent
+  const shown = () => document.querySelector('.questions')!.textContent
+  expect(taken()).toContain('Đã bỏ: “(ĐA B)” ở 3 câu')
+  expect(shown()).not.toContain('ĐA')
+  await press('Giữ lại')
+  await vi.waitFor(() => expect(shown()).toContain('(ĐA D)'))
+  expect(document.querySelectorAll('li.missing')).toHaveLength(3)
+  await press('Bỏ')
+  await vi.waitFor(() => expect(shown()).not.toContain('ĐA'))
+})
+
+test('choices that belong to no question stop the codes, not the document', async () => {
+  const stray = '<p>Sông nào dài?</p><p>A. Hồng</p><p>B. Đà</p><p>C. Lô</p><p>D. Mã</p>'
+  editor.commands.setContent(`${stray}${EXAM}`)
+  const { onPlainSave } = await open()
+  expect(alert()).toContain('A. Hồng')
+  const codes = () => document.querySelector<HTMLButtonElement>('footer .primary, .primary')!
+  expect(codes().disabled).toBe(true)
+  await press('Chỉ lưu tài liệu này')
+  expect(onPlainSave).toHaveBeenCalledOnce()
+  await press('Để yên')
+  await vi.waitFor(() => expect(codes().disabled).toBe(false))
+})
+
 test('a missing answer is filled in, and the set is written with its key', async () => {
   const record: BankQuestion = { id: '1', type: 'tn', html: '', text: 'Câu 1. Bài một A. 1 B. 2 C. 3 D. 4' }
   await bankPut([record])

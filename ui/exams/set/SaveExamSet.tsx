@@ -15,8 +15,10 @@ import { AnswerCheck } from './AnswerCheck'
 import type { ExamCodeSet, ExamSetOptions } from './buildSet'
 import { CodeOptions } from './CodeOptions'
 import { adoptKeySet, makeExamSetFiles, type Progress } from './examSetFiles'
+import { LooseChoices } from './LooseChoices'
 import { MarkQuestion } from './MarkQuestion'
 import { readSetOptions } from './setOptions'
+import { TakenOffList } from './TakenOffList'
 import { useCheckedExam } from './useCheckedExam'
 import './saveExamSet.css'
 
@@ -75,6 +77,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
   const [step, setStep] = useState<'answers' | 'codes'>(preset ? 'answers' : 'codes')
   const [onlyMissing, setOnlyMissing] = useState(false)
   const [folder, setFolder] = useState(defaultFolder)
+  const [isLooseAccepted, setIsLooseAccepted] = useState(false)
   const [progress, setProgress] = useState<Progress | null>(null)
   const [message, setMessage] = useState<{ text: string; isError?: boolean } | null>(null)
 
@@ -129,6 +132,8 @@ export default function SaveExamSet(props: SaveExamSetProps) {
   }
 
   const isBusy = progress !== null
+  /** Choices of no question: the document can be saved, but no codes made of it. */
+  const loose = isLooseAccepted ? [] : (exam?.stray ?? [])
   // Whoever only wants to save presses the same keys again.
   useEffect(() => {
     if (preset || isBusy) return
@@ -169,7 +174,12 @@ export default function SaveExamSet(props: SaveExamSetProps) {
               {missing ? `Tiếp tục (còn ${missing} câu trống) →` : 'Tiếp: Tạo mã đề →'}
             </button>
           ) : (
-            <button type="button" className="primary" onClick={build} disabled={!exam || isBusy}>
+            <button
+              type="button"
+              className="primary"
+              onClick={build}
+              disabled={!exam || isBusy || loose.length > 0}
+            >
               <Icon name={preset ? 'codes' : 'save'} size={18} />
               {preset ? `Tạo ${codes} mã đề` : `Lưu bộ đề (${codes} mã)`}
             </button>
@@ -208,6 +218,8 @@ export default function SaveExamSet(props: SaveExamSetProps) {
           }
         />
       )}
+      {loose.length > 0 && <LooseChoices stray={loose} onAccept={() => setIsLooseAccepted(true)} />}
+      <TakenOffList taken={checked.taken} kept={checked.kept} onKeep={checked.keep} disabled={isBusy} />
       {!exam ? (
         <p className="hint">Đang đọc đề…</p>
       ) : step === 'answers' ? (

@@ -5,12 +5,13 @@ import { docToHtml, documentSchema, htmlToDoc } from '../../editor/document/html
 import { nodeText, textOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
+import { withNumber } from '../../editor/reading/paper'
+import { readQuestion } from '../../editor/reading/readPaper'
 import { htmlToNodesFor } from '../reading/docQuestions'
 import { parseExam } from '../reading/parseExam'
 import { answerKeyHtml, buildSet, DEFAULT_SET_OPTIONS, type ExamCode, type ExamSetOptions } from './buildSet'
 import { shuffleOptions, speaksOfOthers } from './shuffleOptions'
-import { renumberQuestion, stampTestCode, withoutPromise } from './stamp'
+import { stampTestCode, withoutPromise } from './stamp'
 
 const nodesOf = (html: string): EditorNode[] => htmlToDoc(html).content!
 const toNodes = htmlToNodesFor(documentSchema())
@@ -211,7 +212,7 @@ test.each([
   ['an underline that runs on', '<p>A. 1</p><p><u>B. 2</u>3 cm</p><p>C. 3</p>'],
   ['four true statements', '<p><u>a)</u> 1</p><p><u>b)</u> 2</p><p><u>c)</u> 3</p><p><u>d)</u> 4</p>'],
 ])('%s tells pupils nothing', (_, html) => {
-  const looks = withoutAnswerMarks(nodesOf(html)).map(({ content = [] }) => {
+  const looks = readQuestion(nodesOf(html), null).nodes.map(({ content = [] }) => {
     const looksOf = ({ marks = [] }: EditorNode) =>
       marks.map(({ type, attrs }) => (type === 'textStyle' ? (attrs?.color ?? '') : type)).join('')
     return content
@@ -226,7 +227,7 @@ test.each([
 
 test('underlined syllables stay', () => {
   const html = '<p>A. l<u>oo</u>k</p><p><b>B.</b> b<u>oo</u>k</p><p>C. f<u>oo</u>d</p>'
-  expect(JSON.stringify(withoutAnswerMarks(nodesOf(html))).match(/underline/g)).toHaveLength(3)
+  expect(JSON.stringify(readQuestion(nodesOf(html), null).nodes).match(/underline/g)).toHaveLength(3)
 })
 
 test('a choice that goes on in further lines moves whole', () => {
@@ -320,7 +321,8 @@ test.each([
   ['Question 5 x', 'Question 17 x'],
   ['5 con mèo', '5 con mèo'],
 ])('the number of "%s"', (html, text) => {
-  expect(nodeText(renumberQuestion(nodesOf(`<p>${html}</p>`)[0], 17))).toBe(text)
+  const { nodes, label } = readQuestion(nodesOf(`<p>${html}</p>`), null)
+  expect(nodeText(withNumber(nodes, label, 17)[0])).toBe(text)
 })
 
 test('the answer table holds eight codes a table and marks what is missing', () => {

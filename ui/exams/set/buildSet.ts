@@ -4,9 +4,8 @@ import { seededRandom, seededShuffle } from '../../common/seededRandom'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/answerTables'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
-import { questionsOf } from '../../editor/reading/paper'
-import { labelPrefix } from '../../editor/reading/readPaper'
+import { questionsOf, withNumber } from '../../editor/reading/paper'
+import { labelPrefix, readQuestion } from '../../editor/reading/readPaper'
 import {
   ownQuestions,
   type QuestionGroup,
@@ -15,12 +14,11 @@ import {
   type Section,
   sectionQuestions,
 } from '../../editor/reading/sharedText'
-import { withoutSolution } from '../../editor/reading/solution'
 import type { AnswerPlaces } from '../reading/answerMemo'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { existingLetter, type ShuffledQuestion, shuffleOptions } from './shuffleOptions'
-import { renumberQuestion, stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
+import { stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
 
 export interface ExamSetOptions {
   /** Different exams: the given one, and others with similar questions of the bank. */
@@ -109,7 +107,7 @@ function bankSwapper(
 ) {
   const used = new Set(exam.parts.flatMap(({ qs }) => qs.flatMap((question) => question.bank?.id ?? [])))
   return (question: ParsedQuestion): ParsedQuestion | null => {
-    const { type, bank: record, nodes: replaced } = question
+    const { type, bank: record } = question
     if (!record) return null
     const free = bank.filter(
       (other) => other.type === type && other.html && !other.bad && !used.has(other.id),
@@ -122,9 +120,8 @@ function bankSwapper(
 
     const chosen = candidates[Math.floor(random() * candidates.length)]
     used.add(chosen.id)
-    const labelled = withLabelOf(toNodes(chosen.html), replaced[0])
     // Records of earlier versions may hold marks.
-    const nodes = withoutAnswerMarks(withoutSolution(labelled, type), type)
+    const nodes = withLabelOf(readQuestion(toNodes(chosen.html), type), question)
     const answer = chosen.answer ?? ''
     return withOwnAnswer({ ...question, nodes, answer, bank: chosen, key: chosen.id })
   }
@@ -216,12 +213,11 @@ function buildPaper(
   const answers: CodeAnswer[] = []
   const asked: AskedQuestion[] = []
   let number = 0
-  const add = ({ nodes, type, answer, key, bank }: ParsedQuestion, prefix: string) => {
+  const add = ({ nodes, type, answer, key, bank, label }: ParsedQuestion, prefix: string) => {
     number++
     const isShuffled = shuffle?.shuffleOpts && type === 'tn'
     const question: ShuffledQuestion = isShuffled ? shuffleOptions(nodes, answer, random) : { nodes, answer }
-    const [first, ...rest] = question.nodes
-    content.push(renumberQuestion(first, number), ...rest)
+    content.push(...withNumber(question.nodes, label, number))
     answers.push({ label: `${prefix}${number}`, type, ans: question.answer })
     // Those without a place in the exam are the bank's.
     const places = told.get(key) ?? { bankId: bank?.id }

@@ -9,6 +9,7 @@ import {
   textblocksAt,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { type Question, withoutLabel } from '../../editor/reading/paper'
 
 const VIETNAMESE_LABEL = /mã\s*đề(?:\s+thi)?(?!\p{L})(?:\s*[:.](?![.…]))?\s*/iu
 const ENGLISH_LABEL = /(?<!\w)(?:test|form)\s*code(?!\w)(?:\s*[:.](?![.…]))?\s*/iu
@@ -66,35 +67,17 @@ export function stampTestCode(header: readonly EditorNode[], code: string, engli
 export const stampEnd = (end: readonly EditorNode[], code: string, english: boolean): readonly EditorNode[] =>
   writeCode(end, code, english) ?? end
 
-const NUMBER_LABEL = /^(\s*(?:câu(?:\s+hỏi)?|bài|question)\s*)(\d+)|^(\s*)(\d{1,3})(?=\s*[.):])/iu
-
-/** The question's first paragraph with another number. */
-export function renumberQuestion(paragraph: EditorNode, number: number): EditorNode {
-  const label = NUMBER_LABEL.exec(nodeText(paragraph))
-  if (!label) return paragraph
-  const start = (label[1] ?? label[3]).length
-  return replaceText(paragraph, start, start + (label[2] ?? label[4]).length, String(number))
-}
-
-const WHOLE_LABEL =
-  /^\s*(?:(?:câu(?:\s+hỏi)?|bài|question|problem)\s*\d+\s*[.:)]?|\d{1,3}\s*[.):](?!\d))\s*/iu
-
-/** What a paragraph begins with: its label, and the rest. */
-function cutLabel(paragraph: EditorNode): [EditorNode[], EditorNode[]] {
-  const end = WHOLE_LABEL.exec(nodeText(paragraph))?.[0].length ?? 0
-  const [, label, rest] = cutAt(paragraph, 0, end)
-  const isText = ({ text }: EditorNode) => text !== undefined
-  return [label.filter(isText), [...label.filter((node) => !isText(node)), ...rest]]
-}
+type Labelled = Pick<Question, 'nodes' | 'label'>
 
 /** A bank question's nodes under the label of the question whose place they take, so that all papers look alike. */
-export function withLabelOf(nodes: readonly EditorNode[], replaced: EditorNode): EditorNode[] {
-  const [first, ...rest] = nodes
-  const [label] = cutLabel(replaced)
-  const space = /\s$/.test(label.at(-1)?.text ?? ' ') ? [] : [{ type: 'text', text: ' ' }]
+export function withLabelOf(question: Labelled, { nodes: [replaced], label }: Labelled): EditorNode[] {
+  const [, typed] = cutAt(replaced, 0, label.length)
+  const name = typed.filter(({ text }) => text !== undefined)
+  const space = /\s$/.test(name.at(-1)?.text ?? ' ') ? [] : [{ type: 'text', text: ' ' }]
+  const [first, ...rest] = withoutLabel(question)
   return first?.type === 'paragraph'
-    ? [{ ...first, content: [...label, ...space, ...cutLabel(first)[1]] }, ...rest]
-    : [{ type: 'paragraph', content: label }, ...nodes]
+    ? [{ ...first, content: [...name, ...space, ...(first.content ?? [])] }, ...rest]
+    : [{ type: 'paragraph', content: name }, ...(first ? [first] : []), ...rest]
 }
 
 const PROMISE =

@@ -4,15 +4,23 @@ import { isAnswerComplete } from '../../bank/answer'
 import type { BankQuestion } from '../../bank/record'
 import type { EditorDoc } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
-import { questionLabels } from '../../editor/reading/readPaper'
+import { answersStillTold } from '../../editor/reading/pupils/laws'
+import { questionLabels, readPaper } from '../../editor/reading/readPaper'
 import { ownQuestions } from '../../editor/reading/sharedText'
 import { type GivenAnswer, rememberAnswers, rememberedAnswers } from '../reading/answerMemo'
 import { bankForExam, storeAnswers } from '../reading/examBank'
 import { answeredRecords, withAnswers } from '../reading/givenAnswers'
 import { answerDoubt, oddQuestions } from '../reading/oddQuestions'
 import { parseExam } from '../reading/parseExam'
+import type { ParsedExam } from '../reading/types'
 
 type Given = ReadonlyMap<number, GivenAnswer>
+
+/** All that pupils get of an exam, in its order. */
+const printedNodes = ({ header, parts }: ParsedExam) => [
+  ...header,
+  ...parts.flatMap(({ head, qs, tail = [] }) => [...head, ...qs.flatMap(({ nodes }) => nodes), ...tail]),
+]
 
 /** The open exam with the answers that its teacher adds, and what is still to be looked at. */
 export function useCheckedExam(editor: Editor) {
@@ -22,7 +30,9 @@ export function useCheckedExam(editor: Editor) {
     bankForExam(source).then(setBank)
   }, [source])
 
-  const read = useMemo(() => bank && parseExam(source, bank), [bank, source])
+  const [kept, setKept] = useState<ReadonlySet<string>>(new Set())
+  const read = useMemo(() => bank && parseExam(source, bank, kept), [bank, source, kept])
+  const taken = useMemo(() => readPaper(source).taken, [source])
   const asked = useMemo(() => (read ? questionsOf(read) : []), [read])
   const shown = useMemo(() => (read ? ownQuestions(read).map(({ nodes }) => nodes) : []), [read])
   const remembered = useMemo(() => rememberedAnswers(asked), [asked])
@@ -30,18 +40,25 @@ export function useCheckedExam(editor: Editor) {
   const given = useMemo(() => new Map([...remembered, ...own]), [remembered, own])
 
   const odd = useMemo(() => (read ? oddQuestions(read) : new Map<number, string>()), [read])
+  const told = useMemo(
+    () => (read ? answersStillTold(printedNodes(read)) : new Map<number, string>()),
+    [read],
+  )
   const doubts = useMemo(() => {
-    const looks = (i: number) => (odd.has(i) ? `Đề của học sinh có thể còn dấu đáp án: ${odd.get(i)}.` : '')
+    const looks = (i: number) => {
+      if (odd.has(i)) return `Đề của học sinh có thể còn dấu đáp án: ${odd.get(i)}.`
+      return told.has(i) ? `Đọc lại đề của học sinh vẫn thấy đáp án ${told.get(i)}.` : ''
+    }
     const found = asked.map((question, i) =>
       [given.has(i) ? '' : answerDoubt(question), looks(i)].filter(Boolean).join(' '),
     )
     return new Map(found.flatMap((text, i) => (text ? [[i, text] as const] : [])))
-  }, [asked, given, odd])
+  }, [asked, given, odd, told])
 
   const exam = useMemo(() => read && withAnswers(read, given), [read, given])
   const questions = exam ? questionsOf(exam) : []
   const labels = exam ? questionLabels(exam) : []
-  const ask = exam?.habits.ask
+  const ask = exam?.ask
   return {
     /** Missing while it is being read. */
     exam,
@@ -53,9 +70,19 @@ export function useCheckedExam(editor: Editor) {
     missing: questions.filter(({ type, answer }) => !isAnswerComplete(type, answer)).length,
     doubts,
     /** The labels of questions whose answers don't agree, or may still be seen on the papers. */
-    doubtful: [...doubts.keys()].filter((i) => odd.has(i) || questions[i].answer).map((i) => labels[i]),
+    doubtful: [...doubts.keys()]
+      .filter((i) => odd.has(i) || told.has(i) || questions[i].answer)
+      .map((i) => labels[i]),
     /** What only the teacher knows of the marks, while it matters. */
     ask: ask && [...ask.marks.keys()].some((i) => !questions[i]?.answer) ? ask : undefined,
+    /** What was taken off for pupils, and the forms of it that the teacher keeps. */
+    taken,
+    kept,
+    keep(form: string) {
+      const next = new Set(kept)
+      if (!next.delete(form)) next.add(form)
+      setKept(next)
+    },
     give: (answers: Given) => setOwn(new Map([...own, ...answers])),
     /** The same exam has these answers the next time, and so have its questions in the bank. */
     async keepAnswers() {

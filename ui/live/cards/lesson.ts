@@ -1,11 +1,9 @@
-import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../editor/document/nodes'
+import { hasContent, isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { TASK_WORDS } from '../../editor/reading/keys'
-import { withoutAnswerMarks } from '../../editor/reading/marks'
 import { type Question, questionsOf } from '../../editor/reading/paper'
-import { paperOf } from '../../editor/reading/readPaper'
-import { solutionStart, withoutSolution } from '../../editor/reading/solution'
+import { paperOf, readQuestion } from '../../editor/reading/readPaper'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {
@@ -74,34 +72,12 @@ export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes))
     })
 }
 
-/** A question as an exam of it alone would have it; a lone "Đáp án" heads no answers of an exam. */
-function readOne(own: EditorNode[]): Question | undefined {
-  const question = questionsOf(paperOf(own))[0]
-  return question?.solution.length === 0
-    ? { ...question, solution: own.slice(solutionStart(own, question.type)) }
-    : question
-}
-
-const ASKED = 'Câu 1'
-
-/**
- * An exam knows no "Ví dụ 2", and takes it for the end of the solution above. So the question before an example is read
- * by itself, and the example as if it were called "Câu 1".
- */
+/** An exam knows no "Ví dụ 2", and takes it for the end of the solution above: both are read by themselves. */
 function readAlone(nodes: readonly EditorNode[], section: Section): Section {
   const { is, question, from, to } = section
   if (is !== 'question' || (question && !question.solution.includes(nodes[to]))) return section
-  const own = nodes.slice(from, to)
-  if (question) return { ...section, question: readOne(own) }
-  const [label] = LABEL.exec(nodeText(own[0]))!
-  const read = readOne([replaceText(own[0], 0, label.length, ASKED), ...own.slice(1)])
-  if (!read) return section
-  const first = replaceText(read.nodes[0], 0, ASKED.length, label)
-  return {
-    ...section,
-    type: read.type,
-    question: { ...read, written: own, nodes: read.nodes.with(0, first) },
-  }
+  const read = readQuestion(nodes.slice(from, to), question?.type ?? null)
+  return { ...section, type: question ? section.type : read.type, question: read }
 }
 
 const NAME = /^bài\s*\d+\s*[.:–-]?\s*(\p{L}.{2,90})$/iu
@@ -130,7 +106,8 @@ export function shownBlocks(
     return question.nodes.flatMap((node, i) =>
       question.places[i] < own.length ? [[from + question.places[i], node]] : [],
     )
-  return withoutAnswerMarks(withoutSolution(own, type), type).map((node, i) => [from + i, node])
+  const read = readQuestion(own, type)
+  return read.nodes.map((node, i) => [from + read.places[i], node])
 }
 
 export function cardNodes(nodes: readonly EditorNode[], section: Section): EditorNode[] {

@@ -239,10 +239,10 @@ test.each(JUDGED)(
       ).join(''),
     )
     expect(seen(second)).toEqual(seen(first))
-    const { habits, ...exam } = parseExam(htmlToDoc(first), [])
+    const exam = parseExam(htmlToDoc(first), [])
     // Only the teacher knows what a capital means.
-    const told = habits.ask ? [...habits.ask.marks.values()] : questionsOf(exam).map(({ answer }) => answer)
+    const told = exam.ask ? [...exam.ask.marks.values()] : questionsOf(exam).map(({ answer }) => answer)
     expect(told).toEqual(keys[0])
-    expect(Boolean(habits.ask)).toBe(name === 'capital labels')
+    expect(Boolean(exam.ask)).toBe(name === 'capital labels')
   },
 )

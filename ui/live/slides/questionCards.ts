@@ -2,8 +2,7 @@ import { withoutLabel } from '../../bank/askedQuestion'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
-import { paperOf } from '../../editor/reading/readPaper'
-import { solutionStart } from '../../editor/reading/solution'
+import { paperOf, readQuestion } from '../../editor/reading/readPaper'
 import { cardNodes, type Section } from '../cards/lesson'
 import { isMedia, neededText, sharedTexts } from '../cards/sharedText'
 import { type Card, newCard } from './card'
@@ -57,7 +56,7 @@ export function questionCards(
   const question = [isTextblock(first) ? unlabelled(first, section.label) : first, ...rest]
   const above = shared.get(nodes[section.from])
   const lead = neededText(above, question)
-  const solution = known?.solution ?? own.slice(solutionStart(own, type))
+  const solution = known?.solution ?? readQuestion(own, type).solution
   return [
     ...(lead.length
       ? [

@@ -1,12 +1,13 @@
 import { textWithMath } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
+import { keyFits } from '../keys'
 import { typedInLines } from '../lineAnswers'
 import { nodeOf } from '../questions/questions'
 import type { ReadQuestion, Tell } from '../reading'
-import { rewordStatementNotes } from '../statementNotes'
+import { findStatementNotes } from '../statementNotes'
 import { DRAWN, type Line, levelled, linesOf, type Span } from '../text/lines'
 import { boxedValue, tickedStatements, withoutTicks } from '../tickedTable'
-import { rewordValues } from '../valueNotes'
+import { findValues } from '../valueNotes'
 
 /*
  * Words and signs that can mean nothing else count in a single question too, where no neighbour can vote.
@@ -66,21 +67,21 @@ export function knownTells(
 ): Map<ReadQuestion, Tell[]> {
   const texts = lines.map(plainText)
   const behind = [
-    ...rewordValues(
+    ...findValues(
       texts,
       lines.map((line) => textWithMath(nodeOf(line))),
     ),
-    ...rewordStatementNotes(texts),
+    ...findStatementNotes(texts),
   ]
   return new Map(
     questions.map((question) => {
       const { from, rest, type } = question
       const own = behind.filter(({ line }) => line >= from && line < rest)
-      const said = own.flatMap(({ text, ...span }) => {
-        const key = type === 'ds' ? text.replace(/[^ĐS]/g, '') : (/[-−–]?\d[\d.,/]*/.exec(text)?.[0] ?? '')
-        const isWhole = type === 'ds' ? key.length === 4 : type === 'tln' && key !== ''
-        return isWhole ? tell(lines[span.line], span, key.replace(/^[−–]/, '-')) : []
-      })
+      const said = own.flatMap(({ answer, ...span }) =>
+        type !== 'tl' && keyFits(type, answer)
+          ? tell(lines[span.line], span, answer.replace(/^[−–]/, '-'))
+          : [],
+      )
       return [
         question,
         [...said, ...typedIn(lines, question), ...tickedIn(lines, question, blocksOf(question))],

@@ -5,6 +5,7 @@ import { answerStringOf } from '../answerStringOf'
 import { answerOfText, keyFits, loneKey, namedLetter } from '../keys'
 import type { AnswerSource } from '../paper'
 import { blocksOf } from '../pupils/forPupils'
+import { formOf, takenPieces, textAt } from '../pupils/taken'
 import { nodeOf } from '../questions/questions'
 import { questionsOf, type Reading, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import { answerOfSolution } from '../solution'
@@ -48,6 +49,7 @@ export function settleAnswers(
   parts: ReadPart[],
   english: boolean,
   served: ReadonlyMap<ReadQuestion, string>,
+  kept: ReadonlySet<string>,
 ): Reading['taken'] {
   const blocks = lines.map(({ path }) => nodeAt(doc.content ?? [], path))
   const questions = questionsOf({ parts })
@@ -81,8 +83,18 @@ export function settleAnswers(
       ['key', [quiet(served.get(question) ?? '', 'bảng đáp án')]],
     ]
   }
+  /** What the teacher keeps is text, and tells nothing. */
+  const withoutKept = (sources: readonly [AnswerSource, Tell[]][]): [AnswerSource, Tell[]][] => {
+    const pieces = takenPieces(
+      lines,
+      sources.flatMap(([, tells]) => tells),
+    )
+    const spans = pieces.filter((piece) => kept.has(formOf(textAt(lines, piece))))
+    const text: Tell = { answer: '', spans, as: '' }
+    return sources.map(([source, tells]) => [source, tells.filter((tell) => !overlap(tell, text))])
+  }
   return questions.flatMap((question) => {
-    const sources = tellsOf(question)
+    const sources = kept.size ? withoutKept(tellsOf(question)) : tellsOf(question)
     const end = numbers.get(question)
     // The number that ends an English question counts where nothing else does.
     if (end && !sources.some(([, tells]) => tells.some(({ answer }) => answer))) sources.push(['end', [end]])

@@ -1,7 +1,7 @@
-import { statementHabits } from '../habits'
 import { isCool, isRed } from '../looks'
 import type { ReadQuestion, Tell } from '../reading'
 import { bitsOf, isWeakLook, type Marked, told } from './traits'
+import { verdictsOf } from './verdicts'
 
 /** Which statements have a trait: a number for each question, a bit for each statement. */
 interface Row {
@@ -62,12 +62,10 @@ export function settleStatements(
     )
     return right === wrong ? undefined : right > wrong
   }
-  // What signs and words mean is voted on by rules that see the names of traits alone.
-  const habits = statementHabits(
-    all.map(({ traits }) => traits as never),
+  const verdicts = verdictsOf(
+    all.map(({ traits }) => traits),
     all.map(({ question }) => served.get(question)),
-    new Map(),
-  ).ds
+  )
 
   return rows.flatMap((row): [ReadQuestion, Tell][] => {
     const { name, bits } = row
@@ -93,13 +91,13 @@ export function settleStatements(
     // Some questions may have no mark yet.
     const isMark = parted > 0 && (parted * 2 >= all.length || /^letter (?:underline|highlight) /.test(name))
     const isVerdict =
-      habits.has(name) && (!IS_LETTER.test(name) || (all.length > 2 && habits.has(other?.name ?? '')))
+      verdicts.has(name) && (!IS_LETTER.test(name) || (all.length > 2 && verdicts.has(other?.name ?? '')))
     if (isLook ? !isMark : !isArrow && !isVerdict) return []
     const sense = isLook
       ? (senseByKey(row) ?? senseOfLook(name, other?.name, plain, known))
       : isArrow
         ? isTrue
-        : (habits.get(name) ?? undefined)
+        : (verdicts.get(name) ?? undefined)
     // Where nearly all others have marks, none says that all are false.
     const isUsual = !isArrow && parted > 2 && parted * 4 >= all.length * 3
     return all.flatMap(({ question, traits }, q) => {

@@ -87,51 +87,43 @@ function withBlanks(lines: readonly Line[], { line, from, to }: Span): Span {
   return { line, from: from - Number(isBlank(from - 1)), to: to + Number(isBlank(to)) }
 }
 
+/** Who sees them beside a letter takes them for marks, also where all letters have them. */
+const isMarking = (look: Look) => look === 'underline' || look === 'highlight'
+
 /** Labels look alike on paper, and so do texts that were marked as a whole. */
 function levelled({ lines, looks }: Reading, { items }: ReadQuestion): Relook[] {
-  const piecesOf = (span: Span) =>
-    lines[span.line].pieces.filter(({ from, to }) => from < span.to && to > span.from)
+  const piecesIn = (span: Span) =>
+    lines[span.line].pieces.flatMap(({ from, to, node }) =>
+      from < span.to && to > span.from
+        ? { line: span.line, from: Math.max(from, span.from), to: Math.min(to, span.to), start: from, node }
+        : [],
+    )
+  const textOf = ({ line, from, to }: Span) => lines[line].text.slice(from, to)
   return ALL_LOOKS.flatMap((look) => {
     const values = items.flatMap(({ label }) =>
-      piecesOf({ ...label, from: label.at }).map(({ node }) => lookOf(look, node)),
+      piecesIn({ ...label, from: label.at }).map(({ node }) => lookOf(look, node)),
     )
     const isEven =
-      new Set(values).size < 2 && ![...looks].some((name) => name.startsWith(`letter ${look} ${values[0]}`))
-    const marked = [...looks]
-      .filter((name) => name.startsWith(`text ${look} `))
-      .map((name) => name.slice(6 + look.length))
-    // A blank beside a mark keeps its look otherwise.
-    const isBlank = ({ text }: { text?: string }) =>
-      text !== undefined && !text.trim() && look !== 'underline'
-    // A colour within a choice draws the eye, whatever it means.
-    const isSeen = look === 'colour' || look === 'highlight'
-    // "c<u>a</u>t" asks for a sound.
-    const isPartly = (body: readonly Span[]) =>
-      look === 'underline' &&
-      body.some((span) =>
-        piecesOf(span).some(({ from, to, node }) => {
-          const own = lines[span.line].text.slice(Math.max(from, span.from), Math.min(to, span.to))
-          return node.text !== undefined && own.trim() && !lookOf(look, node)
-        }),
+      new Set(values).size < 2 && !looks.has(`letter ${look} ${values[0]}`) && !(isMarking(look) && values[0])
+    return items.flatMap(({ label, body }) => {
+      const pieces = body.flatMap(piecesIn)
+      const isPartly = pieces.some(
+        ({ node, ...span }) => node.text !== undefined && textOf(span).trim() && !lookOf(look, node),
       )
-    return items.flatMap(({ label, body }) => [
-      ...(isEven ? [] : [{ ...withBlanks(lines, label), look, value: '' }]),
-      ...(isPartly(body) ? [] : body).flatMap((span) =>
-        piecesOf(span).flatMap(({ from, to, node }) =>
-          lookOf(look, node) && (isSeen || marked.includes(lookOf(look, node)) || isBlank(node))
-            ? [
-                {
-                  line: span.line,
-                  from: Math.max(from, span.from),
-                  to: Math.min(to, span.to),
-                  look,
-                  value: '',
-                },
-              ]
-            : [],
-        ),
-      ),
-    ])
+      const tells = ({ node, start, ...span }: (typeof pieces)[number]) => {
+        const value = lookOf(look, node)
+        if (!value) return false
+        // "c<u>a</u>t" asks for a sound, but an underline that runs on from the letter is its mark.
+        if (look === 'underline' && isPartly) return span.line === label.line && start < label.to
+        // A colour within a choice draws the eye, whatever it means; a blank keeps the look of the mark beside it.
+        const isBlank = look !== 'underline' && node.text !== undefined && !node.text.trim()
+        return look === 'colour' || look === 'highlight' || isBlank || looks.has(`text ${look} ${value}`)
+      }
+      return [
+        ...(isEven ? [] : [{ ...withBlanks(lines, label), look, value: '' }]),
+        ...pieces.filter(tells).map(({ line, from, to }) => ({ line, from, to, look, value: '' })),
+      ]
+    })
   })
 }
 

@@ -1,8 +1,9 @@
 import { nodeText } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { readExam } from '../readExam'
-import type { Reading, ReadQuestion } from '../reading'
+import { questionsOf, type Reading } from '../reading'
 import { forPupils } from './forPupils'
+import { takenPieces, textAt } from './taken'
 
 const wordsOf = (text: string) => text.match(/[\p{L}\p{N}]+/gu) ?? []
 
@@ -31,7 +32,8 @@ export function misplacedWords(doc: EditorDoc, { lines, parts, taken, keys }: Re
   for (const question of questions) {
     for (let i = question.from; i < question.rest; i++) printed.add(i)
     for (const node of forPupils(doc, paper, question)) add(blockText(node), -1)
-    for (const text of takenFrom(paper, question)) add(text, -1)
+    const own = taken.filter((one) => one.question === question).map(({ tell }) => tell)
+    for (const piece of takenPieces(lines, own)) add(textAt(lines, piece), -1)
   }
   for (const [i, { text }] of lines.entries()) if (!printed.has(i)) add(text.replaceAll('\ufffc', ' '), -1)
   return [...count].filter(([, left]) => left !== 0).map(([word]) => word)
@@ -40,46 +42,13 @@ export function misplacedWords(doc: EditorDoc, { lines, parts, taken, keys }: Re
 const blockText = (node: EditorNode): string =>
   node.content?.some(({ content }) => content) ? node.content.map(blockText).join(' ') : nodeText(node)
 
-/** The pieces of text that a question loses, each once. */
-export function takenFrom(
-  { lines, taken }: Pick<Reading, 'lines' | 'taken'>,
-  question: ReadQuestion,
-): string[] {
-  const spans = taken.filter((own) => own.question === question).flatMap(({ tell }) => tell.spans)
-  const byLine = new Map<number, Set<number>>()
-  for (const { line, from, to } of spans) {
-    const own = byLine.get(line) ?? new Set()
-    for (let at = from; at < to; at++) own.add(at)
-    byLine.set(line, own)
-  }
-  return [...byLine].flatMap(([line, places]) => {
-    const { text } = lines[line]
-    return [...text].length === text.length
-      ? Array.from(text, (letter, at) => (places.has(at) ? letter : '\n'))
-          .join('')
-          .split(/\n+/)
-          .filter((piece) => piece.trim())
-      : [text.slice(Math.min(...places), Math.max(...places) + 1)]
-  })
-}
-
-/** What the teacher is told: "Đã bỏ: “(ĐA C)” ở 38 câu". Keys differ, so they stand as one. */
-export function toldTaken(paper: Reading): string[] {
-  const counts = new Map<string, { example: string; questions: Set<ReadQuestion> }>()
-  for (const question of paper.parts.flatMap(({ qs }) => qs))
-    for (const piece of takenFrom(paper, question)) {
-      const form = piece.trim().replace(/(?<!\p{L})[A-DĐS](?!\p{L})|\d+/gu, 'X')
-      const own = counts.get(form) ?? { example: piece.trim(), questions: new Set() }
-      counts.set(form, { ...own, questions: own.questions.add(question) })
-    }
-  return [...counts.values()].map(({ example, questions }) => `Đã bỏ: “${example}” ở ${questions.size} câu`)
-}
-
 /**
  * Pupils' papers, read as if a teacher had written them, tell no answer. This looks for habits, not for words: it also
- * finds what neither reader has ever seen.
+ * finds what no list foresaw. What is told all the same, by the place of its question among all of them.
  */
-export const answersStillTold = (questions: readonly EditorNode[]): number[] =>
-  readExam({ type: 'doc', content: [...questions] }).parts.flatMap(({ qs }) =>
-    qs.flatMap(({ answer }, i) => (answer ? i + 1 : [])),
+export const answersStillTold = (printed: readonly EditorNode[]): Map<number, string> =>
+  new Map(
+    questionsOf(readExam({ type: 'doc', content: [...printed] })).flatMap(({ answer }, i) =>
+      answer ? [[i, answer] as const] : [],
+    ),
   )

@@ -1,7 +1,7 @@
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import { isEndMark } from '../endMarks'
-import { isInstruction } from '../instructions'
+import { isInstruction, isToRewrite } from '../instructions'
 import { answerOfText, namedLetter, TASK_WORDS } from '../keys'
 import type { Item, ReadQuestion } from '../reading'
 import { answerOfSolution, startsSolution } from '../solution'
@@ -35,6 +35,12 @@ function itemsOf(lines: readonly Line[], offer: Offer, to: number): Item[] {
   })
 }
 
+/** What is answered in sentences: "Em hãy nêu …", "Vì sao …?", "Tom: I am tired. → Tom said ______", lines of dots. */
+const IN_WORDS =
+  /(?<!\p{L})(?:(?:em )?hãy (?:nêu|kể|trình bày|nhận xét|giải thích|lập|viết)|nêu (?:ý kiến|ba|hai|một số|các)|trình bày|giải thích|phân tích|nhận xét|vì sao|tại sao|em sẽ|viết (?:một )?(?:đoạn|bài)|bài giải)(?!\p{L})/iu
+const asksForWords = ({ text }: Line): boolean =>
+  IN_WORDS.test(text) || isToRewrite(text) || isRewritten(text)
+
 function typeOf(
   lines: readonly Line[],
   own: [from: number, to: number],
@@ -52,6 +58,7 @@ function typeOf(
       .slice(...own)
       .some(({ text }) => statedPoints(text).some(({ isWhole, isLast }) => isWhole || isLast))
   if (!told && items.length < 4 && isWorth()) return 'tl'
+  if (!offer && !told && lines.slice(...own).some(asksForWords)) return 'tl'
   if (!offer) return told && told !== 'tn' && told !== 'ds' ? told : 'tln'
   const isWork = items.some(({ body: [{ line, from }] }) => TASK.test(lines[line].text.slice(from)))
   if (isWork || told === 'tl') return 'tl'
@@ -102,7 +109,8 @@ export function questionAt(
   // Behind the last statement of a table stand the cells for its ticks.
   while (rest < to && lines[rest].cell && lines[rest].cell?.table === lines[last].cell?.table) rest++
   const isToWrite = (from: number) =>
-    /[.…_]{3}/.test(lines[from + 1]?.text ?? '') &&
+    from + 1 < to &&
+    /[.…_]{3}/.test(lines[from + 1].text) &&
     !lines.slice(from + 1, to).some(({ text }) => /[\p{L}\d\ufffc]/u.test(text))
   const begins = ({ text, cell }: Line) =>
     !cell &&
@@ -204,7 +212,9 @@ export function withSwallowed(
   })
 }
 
-const ONLY_GAP = /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu
+/** "37. ______" is answered by one of the sentences that stand with their letters above several such questions. */
+export const isOnlyGap = (text: string): boolean =>
+  /^\s*(?:(?:câu|question)\s*)?\d+\s*[.:)]?[\s_.…]*$/iu.test(text)
 
 /** "Question 1. ____": several gaps may share the choices that stand above them. */
 export function settleGaps(
@@ -216,7 +226,7 @@ export function settleGaps(
   let isOffered = false
   for (const question of questions) {
     const { from, items, rest, type } = question
-    const isGap = !items.length && ONLY_GAP.test(lines[from].text)
+    const isGap = !items.length && isOnlyGap(lines[from].text)
     isOffered = isGap && (isOffered || offers.some(([{ line }]) => line >= above && line < from))
     if (isOffered && type === 'tln') question.type = 'tn'
     above = rest

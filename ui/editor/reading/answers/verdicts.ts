@@ -1,38 +1,11 @@
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
-import { isCool, isRed } from './looks'
-import { isKnownMark, offeredIn, saysTrue, type Traits } from './traits'
+import { isCool, isRed } from '../looks'
+import { isKnownMark, saysTrue } from './meanings'
 
-/**
- * How the teacher of a paper marks its answers: traits of the right choices, or true statements, and (false) those of
- * all others; null where only the teacher can say which of the two.
- */
-export type Habits = ReadonlyMap<string, boolean | null>
+/** What a statement has, by name. */
+type Traits = ReadonlyMap<string, unknown>
 
-/** Statements of two kinds, and nothing that says which are true: the teacher is asked once for the whole paper. */
-export interface OpenHabit {
-  /** A trait of some statements: "text colour #ff0000". */
-  trait: string
-  /** The marks of the true/false questions, by their place in the paper, if that trait says "true". */
-  marks: ReadonlyMap<number, string>
-}
-
-/** Choices and statements are marked in ways of their own. */
-export interface PaperHabits {
-  tn: Habits
-  ds: Habits
-  ask?: OpenHabit
-}
-
-/** For a question that stands alone: only marks that tell by themselves count there. */
-export const NO_HABITS: PaperHabits = { tn: new Map(), ds: new Map() }
-
-interface Asked {
-  nodes: readonly EditorNode[]
-  type: QuestionType
-  /** What the rest of the paper says of its answer: a key, a solution. */
-  told?: string
-}
+/** Traits of true statements, and (false) those of false ones; null where only the teacher can say which of the two. */
+export type Verdicts = ReadonlyMap<string, boolean | null>
 
 /** Random formatting is at one choice of half the questions now and then, never of two thirds. */
 const SHARE = 0.65
@@ -51,8 +24,6 @@ function holdersOf(questions: readonly Traits[][]): Map<string, number[]> {
   return holders
 }
 
-const countBits = (bits: number): number => (bits ? (bits & 1) + countBits(bits >> 1) : 0)
-
 /** What a text ends with anyway: brackets and quotes, then a point. ":)" is a sign. */
 const CLOSING = '[)\\]}”"\'’%°]*[.,;:…]*$'
 
@@ -63,59 +34,7 @@ const isWord = (name: string): boolean => WORD.test(name)
 /** Looks that many texts have for no reason at all. */
 const isUsualLook = (name: string): boolean => /^(?:letter|text) (?:bold|italic|font)/.test(name)
 
-/** Every choice ends with some word, and some with a point; labels are mistyped. */
-const USUAL = new RegExp(`^(?:label |(?:start|end) [\\p{L}\\d\\s]*${CLOSING})`, 'u')
-
 const POINT = new RegExp(`^end ${CLOSING}`, 'u')
-
-/** "2" and "(1), (3)" are values, or statements to choose from. */
-const isNumber = (name: string): boolean => /^(?:start|end) [^\p{L}]*\d[^\p{L}]*$/u.test(name)
-
-/** Most questions from the first to the last that has it: teachers mark a part of a long paper too. */
-function areMost(found: readonly number[], questions: number, name: string): boolean {
-  const isOrdinary = isUsualLook(name) || USUAL.test(name) || (isWord(name) && saysTrue(name) === undefined)
-  // Units and other words stand at one choice of each by chance.
-  const isAll = found.length === questions && questions > LEAST && !/^(?:start|end) .*[\p{L}\d]/u.test(name)
-  if (isOrdinary && !isAll && found.length < Math.max(2 * LEAST, questions * 0.9)) return false
-  const stretch = isWord(name) ? questions : found.length ? found.at(-1)! - found[0] + 1 : 0
-  return found.length >= Math.max(LEAST, questions * 0.15) && found.length >= stretch * SHARE
-}
-
-/** What is at exactly one choice of most questions, or at all but one, and not always at the same letter. */
-function choiceHabits(questions: readonly Traits[][]): Habits {
-  const habits = new Map<string, boolean | null>()
-  const all = holdersOf(questions)
-  // "(1)" says "right" where it doesn't stand among "(2)" and "(3)".
-  const areNumbered = [...all].some(
-    ([name, holders]) =>
-      /^\S+ \([2-9]\)$/.test(name) && holders.filter(Boolean).length >= questions.length / 2,
-  )
-  for (const [name, holders] of all) {
-    if (isNumber(name) && (areNumbered || saysTrue(name) === undefined)) continue
-    const whole = (q: number) => (1 << questions[q].length) - 1
-    const uneven = holders.flatMap((bits, q) => (bits && bits !== whole(q) ? [q] : []))
-    for (const isRight of [true, false]) {
-      const single = (q: number) => (isRight ? holders[q] : whole(q) & ~holders[q])
-      const found = uneven.filter((q) => countBits(single(q)) === 1)
-      const most = Math.max(
-        ...[1, 2, 4, 8, 16, 32].map((bit) => found.filter((q) => single(q) === bit).length),
-      )
-      // The last choice has a point for no reason, "(đúng)" has one.
-      const isVaried = most <= found.length * 0.8 || saysTrue(name) !== undefined
-      if (found.length < uneven.length * 0.8 || !isVaried) continue
-      // "(B)" tells among "A." "C." "D.", not among labels of any kind.
-      const isAmongOne = () =>
-        [...all].some(
-          ([other, own]) => /^label /.test(other) && found.every((q) => own[q] === (whole(q) & ~single(q))),
-        )
-      if (/^label /.test(name) && !isAmongOne()) continue
-      // A few points may be forgotten by chance: they go, and the teacher is asked.
-      const isChance = POINT.test(name) && found.length < 2 * LEAST
-      if (areMost(found, questions.length, name)) habits.set(name, isChance ? null : isRight)
-    }
-  }
-  return habits
-}
 
 const COLOUR = /^\S+ colour /u
 const isOf = (hue: (colour: string) => boolean, name: string) =>
@@ -171,12 +90,8 @@ function takesText(name: string, mark: string): boolean {
 }
 
 /** What parts the statements of most questions in two, and which part is true. */
-export function statementHabits(
-  questions: readonly Traits[][],
-  told: readonly (string | undefined)[],
-  choices: Habits,
-): { ds: Habits; open?: [trait: string, marks: string[]] } {
-  const ds = new Map<string, boolean | null>()
+export function verdictsOf(questions: readonly Traits[][], told: readonly (string | undefined)[]): Verdicts {
+  const verdicts = new Map<string, boolean | null>()
   const whole = (q: number) => (1 << questions[q].length) - 1
   const isOpposite = (a: readonly number[], b: readonly number[]) =>
     a.every((bits, q) => !(bits & b[q])) &&
@@ -251,8 +166,6 @@ export function statementHabits(
     )
     if (agreeing[0] !== agreeing[1]) return agreeing[0] > agreeing[1]
     const other = oppositeOf(holders)
-    // Choices in red are right in the same paper.
-    if (choices.get(name) || choices.get(other ?? '')) return Boolean(choices.get(name))
     return senseOf(name, other)
   })
   const isUnit = (name: string, holders: readonly number[]) => {
@@ -260,28 +173,7 @@ export function statementHabits(
     if (isQuantity(name, other) || (other && isQuantity(other, name))) return true
     return !other && questions.length < LEAST && PRICE.test(name)
   }
-  const isDecided = senses.some((sense) => sense !== undefined)
   for (const [i, [name, holders]] of parting.entries())
-    if (!isUnit(name, holders)) ds.set(name, senses[i] ?? null)
-  const open = parting.find(([name]) => !isUsualLook(name))
-  return isDecided || !open ? { ds } : { ds, open: [open[0], marksBy(open[1], true)] }
-}
-
-/** Compares the questions of a paper with each other, and finds its teacher's way of marking. */
-export function readHabits(questions: readonly Asked[]): PaperHabits {
-  const compared = questions.flatMap(({ nodes, type, told }, place) => {
-    const traits = type === 'tn' || type === 'ds' ? offeredIn(nodes, type).traits : []
-    return traits.length > (type === 'tn' ? 2 : 1) ? [{ type, traits, told, place }] : []
-  })
-  const of = (wanted: QuestionType) => compared.filter(({ type }) => type === wanted)
-  const tn = choiceHabits(of('tn').map(({ traits }) => traits))
-  const judged = of('ds')
-  const { ds, open } = statementHabits(
-    judged.map(({ traits }) => traits),
-    judged.map(({ told }) => told),
-    tn,
-  )
-  if (!open) return { tn, ds }
-  const [trait, marks] = open
-  return { tn, ds, ask: { trait, marks: new Map(judged.map(({ place }, i) => [place, marks[i]])) } }
+    if (!isUnit(name, holders)) verdicts.set(name, senses[i] ?? null)
+  return verdicts
 }

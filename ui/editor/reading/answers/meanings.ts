@@ -1,0 +1,23 @@
+/*
+ * What words and signs mean wherever they stand. A trait's name says where it was found: "end (đúng)", "before *".
+ */
+
+const SAYS_TRUE =
+  /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)(?:[1x]|[\d.,]*[1-9]\s*(?:đ|điểm)))(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*|[:;=]-?\))$/u
+const SAYS_FALSE =
+  /^\S+ [^\p{L}\d]*(?:(?:sai|s|false|wrong|f|(?<=[([]\s*)0(?:\s*(?:đ|điểm))?)(?![\p{L}\d])[^\p{L}\d]*|[-–✗✘☒☐❌○]+[^\p{L}\d]*|[:;=]-?\()$/u
+
+/** What a word or sign says of a statement; undefined when it says nothing by itself. */
+export const saysTrue = (name: string): boolean | undefined =>
+  SAYS_TRUE.test(name) ? true : SAYS_FALSE.test(name) ? false : undefined
+
+const VERDICT = '(?:đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|f|false|wrong)'
+const SIGNS = '(?:[*✱✓✔☑✅√★●✗✘☒←]|<[-=]+|\\(\\*\\)|\\[x\\])+'
+const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?[.:]?`
+const KNOWN = new RegExp(
+  `^(?:before (?![-–—.,;:…"'“”_]+$).*|(?:letter|text) (?:underline|highlight|colour) .*|(?:start|end) (?:${SIGNS}|${IN_SIGNS})|start [-=]+>|verdict → .*)$`,
+  'u',
+)
+
+/** Whether a trait is a mark even where only one question has it. */
+export const isKnownMark = (name: string): boolean => KNOWN.test(name)

@@ -1,0 +1,41 @@
+import type { TakenOff } from '../paper'
+import type { Tell } from '../reading'
+import type { Line, Span } from '../text/lines'
+
+const LONGEST_FORM = 24
+
+/** "(ĐA B)" and "(ĐA C)" are of one form, and so are all reasons that begin "→ Sai vì". */
+export const formOf = (text: string): string =>
+  text
+    .trim()
+    .replace(/(?<!\p{L})[A-DĐS](?!\p{L})|\d+/gu, 'X')
+    .slice(0, LONGEST_FORM)
+
+/** The pieces of text that some tells take off, each once. */
+export function takenPieces(lines: readonly Line[], tells: readonly Tell[]): Span[] {
+  const pieces: Span[] = []
+  const spans = tells.flatMap((tell) => tell.spans).sort((a, b) => a.line - b.line || a.from - b.from)
+  for (const { line, from, to } of spans) {
+    const last = pieces.at(-1)
+    if (last?.line === line && from <= last.to) last.to = Math.max(last.to, to)
+    else pieces.push({ line, from, to })
+  }
+  return pieces.filter((piece) => textAt(lines, piece).trim())
+}
+
+export const textAt = (lines: readonly Line[], { line, from, to }: Span): string =>
+  lines[line].text.slice(from, to)
+
+/** All that is taken off, with the commonest first. `tells` has those of each question. */
+export function takenOff(lines: readonly Line[], tells: Iterable<readonly Tell[]>): TakenOff[] {
+  const found = new Map<string, TakenOff>()
+  for (const own of tells) {
+    const texts = takenPieces(lines, own).map((piece) => textAt(lines, piece).trim())
+    for (const text of new Map(texts.map((text) => [formOf(text), text])).values()) {
+      const form = formOf(text)
+      found.set(form, { text, form, count: 0, ...found.get(form) })
+      found.get(form)!.count++
+    }
+  }
+  return [...found.values()].sort((a, b) => b.count - a.count)
+}
