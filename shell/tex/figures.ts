@@ -59,7 +59,8 @@ export function figureHandlers({ folder, userData, longestMs = LONGEST_MS }: Opt
   async function draw(source: string): Promise<TikzReply> {
     const file = join(store, `${digest(source)}.svg`)
     const stored = await readFile(file, 'utf8').catch(() => '')
-    if (stored) return { svg: stored }
+    // The computer may have gone off while it was written.
+    if (stored.trimEnd().endsWith('</svg>')) return { svg: stored }
     return new Promise((resolve) => {
       last = last.then(async () => {
         const isWanted = wanted.has(source)

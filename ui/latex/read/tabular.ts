@@ -31,7 +31,7 @@ function readColumns(spec: string): { columns: Column[]; hasLeft: boolean } {
   let hasLeft = false
   let align: Column['align'] | null = null
   const reader = new Reader(
-    spec.replace(/\*\s*\{(\d{1,2})\}\s*\{([^{}]*)\}/g, (_, n, part) => part.repeat(Number(n))),
+    spec.replace(/\*\s*\{?(\d{1,2})\}?\s*\{([^{}]*)\}/g, (_, n, part) => part.repeat(Number(n))),
   )
   while (!reader.isAtEnd && columns.length < MOST_COLUMNS) {
     const [sign] = reader.take(/./sy)!

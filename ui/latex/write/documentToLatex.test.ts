@@ -146,6 +146,36 @@ test('a thesis has chapters, theorems, proofs and a bibliography', async () => {
   expect(body.match(/\\bibitem\{TL\d\}/g)).toHaveLength(3)
 })
 
+test('a collection of exercises with chapters is written with its questions, and has no cover', async () => {
+  const question = (number: number) =>
+    `<p>Câu ${number}. Xét các trường hợp sau, số nào chẵn?</p><p>A. 1</p><p><u>B</u>. 2</p><p>C. 3</p><p>D. 5</p>`
+  const { head, body } = await write(
+    htmlToDoc(
+      `<h1>Chương 1. Số</h1>${question(1)}${question(2)}<div data-type="page-break"></div>${question(3)}`,
+    ),
+  )
+  expect(body.match(/\\begin\{ex\}/g)).toHaveLength(3)
+  expect(body.match(/\\True/g)).toHaveLength(3)
+  expect(body).toContain('Chương 1')
+  expect(head).not.toMatch(/titlepage|mathtools/)
+  const lesson = await write(
+    htmlToDoc('<h1>Chương 1</h1><p>Xét các trường hợp.</p><div data-type="page-break"></div><p>Hết.</p>'),
+  )
+  expect(lesson.body).toMatch(/^\s*\\chapter/)
+})
+
+test.each([
+  ['\\xrightarrow{\\text{$t^{\\circ}$}}', '\\xrightarrow{\\text{$t^{\\circ}$}}'],
+  ['\\text{giá 5$}', '\\text{giá 5\\$}'],
+  ['a\tb', 'a b'],
+])('a formula keeps what stands in its words: %s', async (latex, written) => {
+  const { body, missing } = await write(
+    htmlToDoc(`<p><span data-type="mathInline" data-latex="${latex}"></span></p>`),
+  )
+  expect(body).toContain(`$${written}$`)
+  expect(missing).toEqual([])
+})
+
 test("what Word counted in a thesis is LaTeX's to count", async () => {
   const { body } = await write(
     htmlToDoc(

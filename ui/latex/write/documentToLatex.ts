@@ -94,13 +94,14 @@ export async function documentToLatex(
   // TeX counts its own pages.
   const doc = await stampPageCount(written, async () => null)
   const nodes = doc.content ?? []
+  const read = hasQuestion(doc) ? readPaper(doc) : null
+  const paper = read && isExam(read, nodes) ? read : null
+  // A collection of exercises has chapters too.
+  const hasChoices = paper && questionsOf(paper).some(({ type }) => type === 'tn' || type === 'ds')
   let tex: string
-  if (isThesis(nodes)) tex = await thesisToLatex(context, nodes, page)
+  if (isThesis(nodes) && !hasChoices) tex = await thesisToLatex(context, nodes, page)
   else {
-    const paper = hasQuestion(doc) ? readPaper(doc) : null
-    const pieces = await (paper && isExam(paper, nodes)
-      ? examToLatex(context, paper)
-      : flowToLatex(context, nodes))
+    const pieces = await (paper ? examToLatex(context, paper) : flowToLatex(context, nodes))
     const body = pieces.join('\n\n')
     tex = `${latexExportPreamble(page, title, body)}\n\n${body}\n\n\\end{document}\n`
   }

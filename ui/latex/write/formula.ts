@@ -65,6 +65,15 @@ function balanced(latex: string): string {
 /** A bracket that begins a row would be taken for its distance from the one above. */
 const ROW_BRACKET = /\\\\(?=\s*\[(?!\s*-?[\d.]+\s*(?:pt|em|ex|mm|cm|in|mu)\s*\]))/g
 
+/** Words within a formula, or a sign that means something else to TeX. */
+const OPEN_SIGN = /\\(?:text\w*|mbox)\{(?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*\}|(?<!\\)[#$]/g
+
+/** Words may hold formulas again: "\text{nếu $x>0$}". A dollar without its fellow is money. */
+function withFormulas(words: string): string {
+  const escaped = words.replace(/(?<!\\)#/g, '\\#')
+  return countOf(escaped, /(?<!\\)\$/g) % 2 ? escaped.replace(/(?<!\\)\$/g, '\\$') : escaped
+}
+
 /** A formula as the editor keeps it, in a form that every LaTeX takes. One that makes no sense stands as it was typed. */
 export function adaptMathLatex(
   source = '',
@@ -81,8 +90,9 @@ export function adaptMathLatex(
     .replace(ROW_BRACKET, '\\\\{}')
     // A blank line ends a formula.
     .replace(/\n\s*\n/g, '\n')
+    .replace(/\t/g, ' ')
     .replace(/(?<!\\)%/g, '\\%')
-    .replace(/(?<!\\)[#$]/g, (sign) => `\\${sign}`)
+    .replace(OPEN_SIGN, (found) => (found.length > 1 ? withFormulas(found) : `\\${found}`))
   const missing: string[] = []
   const latex = balanced(writeSigns(plain, (sign) => missing.push(sign)))
   if (!isValidLatex(source, display) && !isValidLatex(latex, display)) {

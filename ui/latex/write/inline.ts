@@ -6,8 +6,16 @@ import { addPicture } from './pictures'
 import { textSign } from './signs'
 import { detectItalicMath } from './typedMath'
 
-/** Running text in which every sign is one that LaTeX prints. */
+const ADDRESS = /(?:https?:\/\/|www\.)\S+/g
+
+/** Running text in which every sign is one that LaTeX prints; a long address ends its line where it may. */
 export function escapeLatexText(text: string, onMissing: (sign: string) => void = () => {}): string {
+  return escapeSigns(text, onMissing).replace(ADDRESS, (address) =>
+    address.replace(/(?<=[^/]\/)(?=[^/])/g, '\\allowbreak{}'),
+  )
+}
+
+function escapeSigns(text: string, onMissing: (sign: string) => void): string {
   let out = ''
   // A tone typed twice shows once.
   const typed = text.normalize('NFD').replace(/(\p{M})\1+/gu, '$1')

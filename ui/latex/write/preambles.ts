@@ -5,6 +5,10 @@ import { rareCommands } from './rareCommands'
 const PACKAGES: readonly [needs: RegExp, line: string][] = [
   [/\\ce\{/, '\\usepackage[version=4]{mhchem}'],
   [/\\SI\{|\\si\{|\\qty\{/, '\\usepackage{siunitx}'],
+  [
+    /\\(?:prescript|coloneqq|eqqcolon|vcentcolon|mathclap|smashoperator|adjustlimits|x(?:left)?(?:mapsto|hook\w+|Left\w+|Right\w+|leftrightarrow)|(?:over|under)bracket)(?![a-zA-Z])|\\begin\{(?:(?:d|r|dr)cases|cases\*|[pbBvV]?matrix\*|multlined)\}/,
+    '\\usepackage{mathtools}',
+  ],
   [/\\b?cancel\{|\\xcancel\{/, '\\usepackage{cancel}'],
   [/\\oiint|\\oiiint/, '\\usepackage{esint}'],
   [/\\mathscr/, '\\usepackage{mathrsfs}'],
@@ -139,7 +143,7 @@ export function latexExportPreamble(page: PageSetup, title: string, body = ''): 
     '\\usepackage[T5]{fontenc}',
     '\\usepackage[utf8]{inputenc}',
     '\\usepackage[vietnamese]{babel}',
-    '\\usepackage{amsmath,amssymb,mathtools}',
+    '\\usepackage{amsmath,amssymb}',
     '\\usepackage{graphicx}',
     '\\usepackage[table]{xcolor}',
     '\\usepackage{array}',

@@ -41,7 +41,7 @@ const CONTENTS_LINE = /^(?:trang)?$|mục lục tự sinh|(?:\t|[.…]{3,})\s*(?
 /** "(2.1)" behind a formula that has a line of its own. */
 const EQUATION_NUMBER = /^\s*[.,;]?\s*\(([\d.]+[a-z]?)\)[.,;]?\s*$/
 /** Lines of the cover that name the university. */
-const SCHOOL = /bộ giáo dục|trường|đại học|học viện/iu
+const SCHOOL = /bộ giáo dục|đại học|học viện|trường\s+(?:cao đẳng|trung học|thpt|thcs|tiểu học)/iu
 
 /** Takes away what the pattern finds at the beginning; the words after a bold label aren't bold for that. */
 function stripLeadingMatch(nodes: readonly EditorNode[] = [], pattern: RegExp): EditorNode[] {
@@ -238,8 +238,9 @@ export async function thesisToLatex(
   page: PageSetup,
 ): Promise<string> {
   const end = nodes.findIndex(({ type }) => type === 'pageBreak')
-  const hasCover = end > 0 && SCHOOL.test(nodes.slice(0, end).map(nodeText).join(' '))
-  const cover = hasCover ? [await titlePage(context, nodes.slice(0, end))] : []
+  const first = nodes.slice(0, Math.max(0, end))
+  const hasCover = !isThesis(first) && SCHOOL.test(first.map(nodeText).join(' '))
+  const cover = hasCover ? [await titlePage(context, first)] : []
   const walk = new Walk(context)
   await walk.walk(nodes.slice(hasCover ? end + 1 : 0))
   const body = [...cover, ...walk.pieces].join('\n\n')
