@@ -1,4 +1,4 @@
-import { copyFile, readFile, stat } from 'node:fs/promises'
+import { copyFile, readFile, stat, writeFile } from 'node:fs/promises'
 import { basename, dirname, extname } from 'node:path'
 import type { MailProgress, mail } from '../../bridge/mail'
 import type { Handlers } from '../../bridge/request'
@@ -105,6 +105,7 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
     async attOpen(id, index) {
       const file = await store.attPath(id, index)
       if (!file || !isOpenable(file.path)) return false
+      await markAsForeign(file.path)
       openOutside(file.path)
       return true
     },
@@ -120,6 +121,7 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
       if (!path) return null
       try {
         await copyFile(file.path, path)
+        await markAsForeign(path)
       } catch (error) {
         await tell(dialogs, 'Không lưu được file.', fileAdvice(error))
         return null
@@ -132,6 +134,12 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
       return file && file.size <= MOST_READ ? readFile(file.path) : null
     },
   }
+}
+
+/** As browsers do for Windows: Office then doesn't offer to run what such a file brings along. Some drives can't keep it. */
+async function markAsForeign(path: string): Promise<void> {
+  if (process.platform !== 'win32') return
+  await writeFile(`${path}:Zone.Identifier`, '[ZoneTransfer]\r\nZoneId=3\r\n').catch(console.error)
 }
 
 const failureOf = (error: unknown, before = '') => ({

@@ -16,7 +16,7 @@ const PAPER_LOOK = new RegExp(
   `^\\s*(?:${[
     '(?:font|text|border|margin|padding|list-style|fill|stroke|stop)(?:-[a-z-]+)?',
     '(?:m(?:in|ax)-)?(?:width|height)|aspect-ratio|float|clear|display|visibility|opacity',
-    'color|background(?:-color)?|line-height|--lines|white-space|tab-size|(?:letter|word)-spacing',
+    'color|background(?:-color)?|line-height|--[\\w-]+|white-space|tab-size|(?:letter|word)-spacing',
     '[a-z]+-(?:align|baseline)|baseline-shift|clip-rule|paint-order|shape-rendering',
   ].join('|')})\\s*:[^{}]*$`,
   'i',

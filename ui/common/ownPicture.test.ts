@@ -31,10 +31,10 @@ const HEAVY = {
       '<rect mask="url(#m20)"/>',
   ),
   markers: svg(
-    list(
+    `${list(
       4,
       (i) => `<marker id="k${i + 1}"><path d="M0 0${'L1 1'.repeat(40)}" marker-mid="url(#k${i})"/></marker>`,
-    ) + `<path d="M0 0${'L1 1'.repeat(40)}" marker-mid="url(#k4)"/>`,
+    )}<path d="M0 0${'L1 1'.repeat(40)}" marker-mid="url(#k4)"/>`,
   ),
   layers: svg(within(500, '<g opacity=".99">', RECT)),
   blurs: svg(within(60, '<g style="filter:blur(9px)">', RECT)),

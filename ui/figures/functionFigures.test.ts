@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { buildGraph, buildVariation, compileFunction } from './functionModel'
 import { emptyPoint } from './functions/tableModel'
-import { renderGraphSvg, renderVariationTableSvg } from './render'
-import type { GraphModel, TablePoint, VariationTableModel } from './types'
+import { renderFigureSvg, renderGraphSvg, renderVariationTableSvg } from './render'
+import type { FigureModel, GraphModel, TablePoint, VariationTableModel } from './types'
 
 const count = (svg: string, part: string): number => svg.split(part).length - 1
 const ARROW = '<polygon'
@@ -32,6 +32,15 @@ test('a table is drawn to the usual measures', () => {
   expect(height).toBe(32 + 32 + 96)
   expect(svg).toContain(`viewBox="0 0 ${width} 160"`)
   expect(count(svg, ARROW)).toBe(3)
+})
+
+test('a model that no person makes isn’t drawn', () => {
+  const angles = Array.from({ length: 100_000 }, (_, value) => ({ latex: 'x', value }))
+  expect(() => renderFigureSvg({ kind: 'unitCircle', widthMm: 70, angles } as FigureModel)).toThrow(
+    RangeError,
+  )
+  const points = Array.from({ length: 100_000 }, () => point('1'))
+  expect(() => renderVariationTableSvg({ ...foreign, points })).toThrow(RangeError)
 })
 
 test('arrows run on through points without a value', () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { docToHtml, htmlToDoc } from './html'
+import { cleanHtml } from '../../common/cleanHtml'
+import { docToHtml, documentSchema, htmlToDoc } from './html'
 
 const PNG = 'data:image/png;base64,AA'
 
@@ -62,4 +63,47 @@ test('text colours are hexadecimal and sizes in points', () => {
   expect(run.marks).toEqual([
     { type: 'textStyle', attrs: { fontFamily: null, fontSize: '12pt', color: '#c00000' } },
   ])
+})
+
+/** One of them fits each attribute that a look depends on. */
+const VALUES = [true, 1, 2, 20, 120, 'right', 'center', '#ff0000', '14pt', 'Arial', PNG, 'a']
+
+test('whatever look nodes and marks write, foreign ones keep it', () => {
+  const schema = documentSchema()
+  const { nodes, marks, topNodeType } = schema
+  const fitting = (attrs: NonNullable<(typeof nodes)[string]['spec']['attrs']>) =>
+    Object.entries(attrs).flatMap(([name, { validate }]) =>
+      VALUES.flatMap((value) => {
+        try {
+          if (typeof validate === 'function') validate(value)
+          return [{ [name]: value }]
+        } catch {
+          return []
+        }
+      }),
+    )
+  const blocks = [
+    ...Object.values(nodes)
+      .filter((type) => topNodeType.contentMatch.matchType(type))
+      .flatMap((type) => [{}, ...fitting(type.spec.attrs ?? {})].map((attrs) => type.createAndFill(attrs)!)),
+    ...Object.values(marks).flatMap((type) =>
+      [{}, ...fitting(type.spec.attrs ?? {})].map((attrs) =>
+        nodes.paragraph.create(null, schema.text('a', [type.create(attrs)])),
+      ),
+    ),
+  ]
+  expect(blocks.length).toBeGreaterThan(100)
+  for (const block of blocks) {
+    const html = docToHtml({ type: 'doc', content: [block.toJSON()] })
+    const [written, kept] = [html, cleanHtml(html)].map(
+      (one) => new DOMParser().parseFromString(one, 'text/html').body,
+    )
+    for (const [i, element] of [...written.querySelectorAll('*')].entries()) {
+      const other = kept.querySelectorAll('*')[i] as HTMLElement
+      expect([other?.className, other?.style.cssText], html).toEqual([
+        element.className,
+        (element as HTMLElement).style.cssText,
+      ])
+    }
+  }
 })

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { dollarTextToHtml, htmlToDollarText } from './dollarText'
 import { normalizeFormulaOutput, normalizeMathLatex } from './latexText'
+import { moreLeading } from './moreLeading'
 import { FORMULA_PALETTE } from './palette'
 import { expandShortcuts, SHORTCUTS } from './shortcuts'
 import { isValidLatex, renderMathElements, typesetLatex, typesetSilently } from './typeset'
@@ -152,3 +153,14 @@ test.each([
   column.remove()
   expect(new Set(places).size).toBe(lines)
 })
+
+test.each(['x+', '\\frac{1}{2}', '(', '{', '_{', '\\left(x_1', 'x^{2}', '\\sqrt{', '\\text{à}', '&', '\\\\'])(
+  'two hundred thousand signs of "%s" hold nothing up',
+  (signs) => {
+    const latex = signs.repeat(200_000 / signs.length)
+    expect(moreLeading(latex)).toBe(0)
+    expect(typesetLatex(latex)).toMatch(
+      /^<span class="katex-error" title="Công thức quá dài.{20,600}…<\/span>$/,
+    )
+  },
+)

@@ -1,3 +1,6 @@
+/** A page full of signs. Longer ones no person wrote, and they would keep the window busy for minutes. */
+export const LONGEST_FORMULA = 10_000
+
 /** What makes a line higher in Word, and by how much of its letters' size. */
 const HIGHER: [RegExp, number][] = [
   [/[\^']/, 0.1],
@@ -15,6 +18,7 @@ const LOW_SIGN = /\^(?:\{(?:\\circ|\+)\}|\\circ|\+)/g
 
 /** How much further the lines around a formula are apart, in parts of the letters' size. */
 export function moreLeading(latex: string): number {
+  if (latex.length > LONGEST_FORMULA) return 0
   const signs = latex.includes('_') ? latex : latex.replace(LOW_SIGN, '')
   return HIGHER.reduce((sum, [sign, more]) => (sign.test(signs) ? sum + more : sum), 0)
 }

@@ -4,6 +4,7 @@ import { escapeHtml } from '../../common/html'
 import { formulaWidthEm } from '../questions/formulaWidth'
 import { normalizeMathLatex } from './latexText'
 import './letters'
+import { LONGEST_FORMULA } from './moreLeading'
 import './typeset.css'
 import { asInWord, OWN_COMMANDS, rowDistance, withCloseSigns, withCloseText } from './wordForm'
 
@@ -46,6 +47,8 @@ export const typesetSilently = (latex: string, display = false): string =>
   typesetLatex(latex, display).replace(MATHML, '')
 
 function typeset(latex: string, display: boolean, macros: Macros = {}): string {
+  if (latex.length > LONGEST_FORMULA)
+    return `<span class="katex-error" title="Công thức quá dài nên không vẽ được">${escapeHtml(latex.slice(0, 100))}…</span>`
   try {
     const clean = hideAccents(withCloseText(normalizeMathLatex(latex)))
     const html = katex.renderToString(display ? clean : asInWord(clean), {

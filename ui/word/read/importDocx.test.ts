@@ -539,6 +539,15 @@ test.each([
     zipSync({ 'word/document.xml': new Uint8Array(65 * 2 ** 20) }),
     TOO_LARGE,
   ],
+  ...Object.entries({
+    paragraphs: '<w:p/>'.repeat(1_300_000),
+    lines: `<w:p><w:r>${'<w:br/>'.repeat(1_000_000)}</w:r></w:p>`,
+    cells: `<w:tbl>${'<w:tr><w:tc/></w:tr>'.repeat(300_000)}</w:tbl>`,
+  }).map(([what, body]): [string, Uint8Array<ArrayBuffer>, string] => [
+    `a small archive with a million ${what}`,
+    zipSync({ 'word/document.xml': strToU8(part('w:document', `<w:body>${body}</w:body>`)) }),
+    TOO_LARGE,
+  ]),
 ])('%s is refused in words', async (_, file, message) => {
   await expect(importDocx(file)).rejects.toThrow(message)
 })

@@ -12,7 +12,7 @@ import { loadMedia } from './media'
 import { child, findAll, openWrappers } from './names'
 import { readNotes } from './notes'
 import { readNumbering } from './numbering'
-import { type DocxPackage, NOT_A_WORD_FILE, openDocxPackage } from './package'
+import { type DocxPackage, NOT_A_WORD_FILE, openDocxPackage, TOO_LARGE } from './package'
 import { readPage } from './page'
 import { readPageEdges } from './pageEdges'
 import { linesOf } from './paragraph'
@@ -43,6 +43,10 @@ export interface DocxImportOptions {
   /** Gets the large pictures, which are then only named. */
   apart?: PicturesApart
 }
+
+/** Two thousand pages. Repeated, they take hardly any room in a file. */
+const MOST_LINES = 100_000
+const LINES = /^w:(?:p|br|cr|tc)$/
 
 /** Reads a Word file. Rejects with a text for the user when it is none, or too large to be safe. */
 export async function importDocx(
@@ -87,7 +91,9 @@ export async function importDocx(
     sectionStart = blocks.length
   }
   const elements = gatherAsTheyCome(linesOf(context, context.textWidthPx), readElement)
+  let lines = 0
   const document = await zip.xml(`word/${name}`, (element, parent) => {
+    if (LINES.test(element.name) && ++lines > MOST_LINES) throw new Error(TOO_LARGE)
     if (parent.name !== 'w:body') return false
     for (const content of openWrappers([element])) elements.take(content)
     return true
