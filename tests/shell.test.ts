@@ -277,7 +277,9 @@ test('the window stays with the program, whatever a text asks it to show', async
 test('only the program’s own page reaches the shell', async () => {
   // What any program on this computer can see.
   const commandLine = execFileSync('ps', ['-eo', 'args'], { encoding: 'utf8' })
-  const ours = commandLine.split('\n').find((line) => line.includes(started.userData))
+  const ours = commandLine
+    .split('\n')
+    .find((line) => line.includes(started.userData) && line.includes(' --app='))
   const port = /MAP tesselo.localhost:80 127.0.0.1:(\d+)/.exec(ours ?? '')?.[1]
   expect(port).toBeDefined()
 

@@ -30,3 +30,15 @@ export const subjectOf = ({ subject, sealed }: MailEntry): string =>
 
 /** Some letters only bring files. */
 export const isWritten = ({ html }: MailBody): boolean => !!html.replace(/<\/?(?:p|br)\b[^>]*>/g, '').trim()
+
+/** A whole exam has a tenth of it; the window would stand still over a million. */
+const MOST_SIGNS = 100_000
+
+/** What of a letter can be shown, answered and passed on. */
+export const readableBody = (body: MailBody): MailBody =>
+  body.html.split('<', MOST_SIGNS).length < MOST_SIGNS
+    ? body
+    : {
+        ...body,
+        html: '<p>Thư này dài quá nên phần mềm không hiện. Thầy/cô nhờ người gửi gửi nội dung thành file.</p>',
+      }

@@ -10,7 +10,7 @@ import { forwardDraft, replyDraft } from '../drafts'
 import { handwritingFontCss } from '../handwriting'
 import { mailApi } from '../mailApi'
 import { mailbox, removeEntry, restoreEntry, useMailbox } from '../mailbox'
-import { formatMailDate, isWritten, personName, subjectOf } from '../texts'
+import { formatMailDate, isWritten, personName, readableBody, subjectOf } from '../texts'
 import { ReceivedFiles } from './ReceivedFiles'
 
 interface MailReaderProps {
@@ -40,7 +40,7 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
   const { id, fromName, fromAddr, to, sealed, lost = [] } = entry
   useEffect(() => {
     let isOld = false
-    mailApi!.get(id).then((found) => !isOld && setBody(found))
+    mailApi!.get(id).then((found) => !isOld && setBody(readableBody(found)))
     return () => {
       isOld = true
     }
