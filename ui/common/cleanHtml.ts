@@ -67,7 +67,9 @@ purify.addHook('uponSanitizeAttribute', (element, attribute) => {
     case 'href':
     case 'xlink:href':
       attribute.keepAttr =
-        element.localName === 'a' ? LINK.test(value) : /^#|^data:image\/(?!svg)/i.test(value)
+        element.localName === 'a'
+          ? LINK.test(value)
+          : value.startsWith('#') || (/^data:image\/(?!svg)/i.test(value) && limits.allowPicture(value))
       break
     case 'src':
       attribute.keepAttr = comesAlong(value)

@@ -43,6 +43,9 @@ const HEAVY = {
   'one blur after the other': svg(
     `<filter id="f">${'<feGaussianBlur stdDeviation="9"/>'.repeat(100)}</filter><g filter="url(#f)">${RECT}</g>`,
   ),
+  'a drawing within a drawing': svg(
+    `<g><image href="data:image/svg+xml;base64,${btoa(svg(groups(6, 10)))}"/></g>`,
+  ),
   parts: svg(RECT.repeat(130_000)),
 }
 

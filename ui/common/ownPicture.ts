@@ -18,7 +18,7 @@ const MOST_LETTERS = 2 ** 25
 const MOST_PARTS = 60_000
 const REPEATED = 5
 /** Without any of these each part is drawn once: most drawings needn't be looked at more closely. */
-const REPEATS = /<(?:[\w-]+:)?(?:use|set|animate|style)|<!|&#|\\|url|filter|mask|opacity|blend/i
+const REPEATS = /<(?:[\w-]+:)?(?:use|set|animate|style)|<!|&#|data:|\\|url|filter|mask|opacity|blend/i
 /** So many drawings as heavy as can be stand in one text. */
 const MOST_HEAVY = 5
 
@@ -36,31 +36,34 @@ export function pictureLimits(): PictureLimits {
     const more = REPEATED * repeated
     if (parts + more > MOST_PARTS || more > left) return false
     left -= more
-    return true
+    return picturesWithin(drawing).every(allowPicture)
   }
-  return {
-    allowDrawing,
-    allowPicture(src) {
-      const comma = src.indexOf(',')
-      const [head, data] = [src.slice(0, comma), src.slice(comma + 1)]
-      const bytes = (length?: number) => decode(data.slice(0, length), /;\s*base64\s*$/i.test(head))
-      if (!/svg/i.test(head)) {
-        const [width, height] = pictureSize(bytes)
-        return width * height <= MOST_POINTS
-      }
-      if (data.length > MOST_LETTERS) return false
-      const text = bytes()
-      // Written with two bytes a letter, it would be read otherwise here.
-      if (text.includes('\0')) return false
-      if (!REPEATS.test(text)) return text.split('<', 2 * MOST_PARTS).length < 2 * MOST_PARTS
-      return allowDrawing(new DOMParser().parseFromString(text, 'image/svg+xml').documentElement)
-    },
+  const allowPicture = (src: string): boolean => {
+    const comma = src.indexOf(',')
+    const [head, data] = [src.slice(0, comma), src.slice(comma + 1)]
+    const bytes = (length?: number) => decode(data.slice(0, length), /;\s*base64\s*$/i.test(head))
+    if (!/svg/i.test(head)) {
+      const [width, height] = pictureSize(bytes)
+      return width * height <= MOST_POINTS
+    }
+    if (data.length > MOST_LETTERS) return false
+    const text = bytes()
+    // Written with two bytes a letter, it would be read otherwise here.
+    if (text.includes('\0')) return false
+    if (!REPEATS.test(text)) return text.split('<', 2 * MOST_PARTS).length < 2 * MOST_PARTS
+    return allowDrawing(new DOMParser().parseFromString(text, 'image/svg+xml').documentElement)
   }
+  return { allowDrawing, allowPicture }
 }
 
 /** And can be shown. */
 export const isOwnPicture = (src: unknown): src is string =>
   comesAlong(src) && pictureLimits().allowPicture(src)
+
+const picturesWithin = (drawing: Element): string[] =>
+  Array.from(drawing.getElementsByTagName('*'), ({ attributes }) =>
+    Array.from(attributes, ({ value }) => value.match(/data:image[^"')]+/gi) ?? []),
+  ).flat(2)
 
 /** As bytes, a letter each. What can't be read isn't shown either. */
 function decode(data: string, isBase64: boolean): string {
