@@ -77,8 +77,8 @@ export function resultOwners(
   book: ClassBook,
   { code, oneTry }: ExamRules,
   subs: readonly ExamSubmission[],
+  findPupil = pupilFinder(book),
 ): Map<ExamSubmission, Owner> {
-  const findPupil = pupilFinder(book)
   const byId = new Map(book.students.map((pupil) => [pupil.id, pupil]))
   const before = ownersBefore(book, code)
   const olderLink = olderLinks(book, code, subs)

@@ -10,6 +10,7 @@ import { isPupil, type Owner, resultOwners } from './resultOwners'
 import { distinctTitle, hasScore } from './scores'
 import { givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
+import { pupilFinder } from './whoIs'
 
 /** An exam with what its pupils have handed in. */
 export interface PulledExam {
@@ -34,13 +35,14 @@ export function takeResults(
   book: ClassBook,
   results: readonly PulledExam[],
 ): TakenResults & Pick<ClassBook, 'tests'> {
+  const findPupil = pupilFinder(book)
   let tests = book.tests
   const counts = { added: 0, updated: 0, unmatched: 0 }
   for (const result of results) {
     const { exam, subs, oneTry } = result
     const isHere = (test: BookTest) => test.examCode === exam.code
     tests = tests.map((test) => (isHere(test) ? markSources(test, subs) : test))
-    const owners = resultOwners({ ...book, tests }, { code: exam.code, oneTry }, subs)
+    const owners = resultOwners({ ...book, tests }, { code: exam.code, oneTry }, subs, findPupil)
     tests = tests.map((test) => (isHere(test) ? withoutLostMarks(test, owners) : test))
     const here = tests.filter(isHere)
     const then = { ...book, students: book.students.map((pupil) => atItsTime(here, pupil)) }

@@ -383,6 +383,8 @@ test('our own files come back in without a change', async () => {
   expect(importClasses(years, await readClassList(await buildXlsx(centreSheets(years))))).toEqual(years)
   const list = await readClassList(await buildXlsx([classSheet(whole, whole.classes[0])]))
   expect(list.title).toBe('10A1')
+  // Marks that were corrected there don't vanish without a word.
+  expect(list.warn).toEqual([expect.stringMatching(/^Điểm trong file này không nhập/)])
   expect(importIntoClass(whole, id, { rows: list.rows, columns: list.extraCols, leaving: [] })).toEqual(whole)
   expect((await readClassList(await templateWorkbook())).classes).toEqual(['10A1', '10A2'])
 })

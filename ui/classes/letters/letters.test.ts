@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { emptyClassBook } from '../book/classBook'
 import { newClass, newPupil } from '../book/pupils'
 import type { BookTest, ClassBook } from '../book/types'
+import { codeCards } from '../screen/codeCards'
 import { classLetter } from './classLetter'
 import {
   classTable,
@@ -48,6 +49,18 @@ const [an, be] = book.students
 /** What a reader sees of a letter, in one line. */
 const textOf = (html: string) =>
   new DOMParser().parseFromString(html, 'text/html').body.textContent!.replace(/\s+/g, ' ')
+
+test('namesakes stand apart in the common table, in their letters and on the cards with their codes', () => {
+  const twins = ['2009-01-02', '2009-03-04'].map((dob, i) => ({ ...an, id: dob, dob, code: `an${i}` }))
+  const own = { ...book, students: twins }
+  const table = classTable(own, [book.classes[0]], { from: '', to: '', order: 'class' })
+  const texts = [
+    tableCells(table, []).join(),
+    twins.map((one) => textOf(pupilLetter(own, one, LETTER_DEFAULTS))).join(),
+    textOf(codeCards(book.classes[0], twins)),
+  ]
+  for (const text of texts) expect(text).toMatch(/An \(02\/01\/2009\).*An \(04\/03\/2009\)/)
+})
 
 test('a letter tells what was asked for, its parts numbered, its texts as typed', () => {
   const whole = textOf(pupilLetter(book, an, LETTER_DEFAULTS))

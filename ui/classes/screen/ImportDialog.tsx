@@ -42,6 +42,8 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
   const [isWhole, setWhole] = useState(false)
   const other = cls && !isSeveral ? otherClassNamed(list, cls) : ''
   const [isAsTitled, setAsTitled] = useState(true)
+  /** Missing while the class is still to be made. */
+  const into = cls && other && isAsTitled ? classNamed(book, list, cls) : cls
 
   async function take(event: FormEvent) {
     event.preventDefault()
@@ -49,17 +51,10 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
       onClose()
       const id = await importSeveral({ ...list, extraCols: columns })
       if (id) onShow(id)
-    } else if (cls && other && isAsTitled) {
-      const named = classNamed(book, list, cls)
-      if (named) await takeInto(named)
-      else {
-        onClose()
-        onShow(importNewClass(title || cls.name, list, columns))
-      }
-    } else if (cls) await takeInto(cls)
+    } else if (into) await takeInto(into)
     else {
       onClose()
-      onShow(importNewClass(name.trim(), list, columns))
+      onShow(importNewClass(cls ? title || cls.name : name.trim(), list, columns))
     }
   }
 
@@ -127,7 +122,7 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
           </label>
         )}
         {cls && other && (
-          <fieldset>
+          <fieldset className="whose">
             <legend className="warning">
               <Icon name="warning" size={18} /> Danh sách này của lớp nào?
             </legend>
@@ -163,7 +158,7 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
             ))}
           </fieldset>
         )}
-        {!isSeveral && cls && (
+        {!isSeveral && into && (
           <fieldset>
             <label className="check">
               <input type="radio" name="mode" checked={!isWhole} onChange={() => setWhole(false)} />

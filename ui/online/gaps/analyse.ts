@@ -6,6 +6,7 @@ import { distinctNames } from '../../classes/book/pupils'
 import { isPupil, resultKeys, resultOwners } from '../../classes/book/resultOwners'
 import { compareByGivenName, foldClassName, gradeOfClassName } from '../../classes/book/texts'
 import type { BookStudent, ClassBook } from '../../classes/book/types'
+import { pupilFinder } from '../../classes/book/whoIs'
 import { cleanHtml } from '../../common/cleanHtml'
 import { groupBy } from '../../common/groupBy'
 import { compareNames } from '../../common/vietnamese'
@@ -183,6 +184,7 @@ export function analyseGaps(
   const topics = new Map<string, GapTopic>()
   const { pupils, find } = pupilsIn(book)
   const findInBank = finderIn(bank)
+  const findPupil = book ? pupilFinder(book) : undefined
   for (const analysed of exams) {
     const { entry, stats } = analysed
     const texts = stats.exam.questions.map(({ html }) => plainText(html))
@@ -209,7 +211,7 @@ export function analyseGaps(
     })
     const { code } = entry
     const { oneTry } = stats.exam.settings
-    const owners = book && resultOwners(book, { code, oneTry }, stats.subs)
+    const owners = book && resultOwners(book, { code, oneTry }, stats.subs, findPupil)
     for (const [sub, key] of resultKeys(stats.subs)) {
       const owner = owners?.get(sub)
       const pupil = find(sub, key, isPupil(owner) ? owner : undefined)
