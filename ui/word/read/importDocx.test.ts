@@ -1,5 +1,6 @@
 import { strToU8, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
+import { TOO_LARGE_PICTURE } from '../../common/ownPicture'
 import { htmlToDoc } from '../../editor/document/html'
 import { importDocx } from './importDocx'
 import { LOCKED_OR_OLD, NOT_A_WORD_FILE, TOO_LARGE } from './package'
@@ -427,6 +428,17 @@ test('a large picture is kept once, however often the file shows it', async () =
   expect(html.length).toBeLessThan(1000)
   const sources = JSON.stringify(withPictures(htmlToDoc(html), apart)).match(/data:image[^"]*/g)!
   expect(sources.map((src) => src.length)).toEqual([12_022, 12_022, 12_022, 26])
+})
+
+test('a picture of more points than the memory holds is said to be too large, also when it is named apart', async () => {
+  const huge = new Uint8Array(9000)
+  huge.set(strToU8('\x89PNG\r\n\x1a\n\0\0\0\rIHDR\0\0\xea\x60\0\0\xea\x60', true))
+  const apart = new Map()
+  const { html } = await importDocx(wordFile(paragraph(drawing('p0', 50)), { pictures: { 'a.png': huge } }), {
+    apart,
+  })
+  expect(apart.size).toBe(1)
+  expect(JSON.stringify(withPictures(htmlToDoc(html), apart))).toContain(TOO_LARGE_PICTURE)
 })
 
 test('of a cropped picture only what Word shows is seen', async () => {

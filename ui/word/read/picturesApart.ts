@@ -1,3 +1,4 @@
+import { pictureLimits, TOO_LARGE_PICTURE } from '../../common/ownPicture'
 import type { EditorNode } from '../../editor/document/types'
 
 /** Large pictures with the short names that stand for them: a file may show one a thousand times. */
@@ -14,7 +15,10 @@ export function nameApart(apart: PicturesApart | undefined, src: string): string
 
 /** The document with its pictures, each of which it holds once. */
 export function withPictures<Content extends EditorNode>(document: Content, apart: PicturesApart): Content {
-  const pictures = new Map(Array.from(apart, ([src, name]) => [name, src]))
+  const limits = pictureLimits()
+  const pictures = new Map(
+    Array.from(apart, ([src, name]) => [name, limits.allowPicture(src) ? src : TOO_LARGE_PICTURE]),
+  )
   const restored = <Part extends EditorNode>(node: Part): Part => {
     const src = pictures.get(node.attrs?.src)
     return {
