@@ -3,7 +3,6 @@ import { autosave } from './autosave'
 import { copied } from './copied'
 import { databases } from './databases'
 import { exercises } from './exercises'
-import { faults } from './faults'
 import { files } from './files'
 import { importer } from './importer'
 import { print } from './print'
@@ -35,7 +34,6 @@ export const mainWindow = {
   ...databases,
   ...tex,
   ...recorder,
-  ...faults,
 }
 
 export type MainApi = Api<typeof mainWindow>

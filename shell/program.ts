@@ -58,7 +58,6 @@ export interface Program {
 
 /** Files may be on their way when the window is closed. The next start waits a little longer for the end of this one. */
 const LONGEST_WRITE_MS = 9_000
-const LONGEST_FAULT = 2000
 
 /** Puts the services together around an engine that is just starting. */
 export async function openProgram(options: ProgramOptions, launched?: Launched): Promise<Program> {
@@ -70,7 +69,7 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
   /** The user wants none of the open document's changes. */
   let isThrownAway = false
 
-  const openDoor = createDoors(server)
+  const openDoor = createDoors(server, faultLog(userData))
   const dialogs = options.dialogs ?? systemDialogs(engine.pid)
   const protection = systemProtection()
   const autosave = autosaveHandlers(userData)
@@ -98,7 +97,6 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
     tell: (state) => void door.tell(mainWindow.onRec, state),
   })
 
-  const keepFault = faultLog(userData)
   const room = () => hasRoom(userData)
   const machine = async () => options.machine ?? machineId(userData)
   const examCall = createExamCall(userData, { machine })
@@ -134,10 +132,6 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
     ...exerciseHandlers({ engine: options.engine, userData, ownPack: options.exercises }),
     ...figureHandlers({ folder: options.tex, userData }),
     ...recorder.handlers,
-    keepFault(told) {
-      keepFault(told.replace(/\s+/g, ' ').slice(0, LONGEST_FAULT))
-      return true
-    },
     checkDatabases: databases.check,
     async restoreDatabases() {
       restoring = true

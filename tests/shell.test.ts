@@ -341,6 +341,13 @@ test('a second start hands over its file', async () => {
   })
 })
 
+test('what fails in the page is kept, without a word that a person wrote', async () => {
+  await started.page.evaluate(() => console.error('class book', new RangeError('Nguyễn Thị Ánh')))
+  const kept = () => readFile(join(started.userData, 'faults.txt'), 'utf8').catch(() => '')
+  await expect.poll(kept).toContain('class book | RangeError')
+  expect(await kept()).not.toContain('Nguyễn')
+})
+
 test('full screen and a picture of the window', async () => {
   const { page } = started
   const before = await page.evaluate(() => innerHeight)

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { WebSocket, WebSocketServer } from 'ws'
+import { faults } from '../../bridge/faults'
 import type { Event, Handlers, Service } from '../../bridge/request'
 import { LARGE_MESSAGE, pack, packedLength, unpack } from '../../bridge/wire'
 import { DOOR, ORIGIN, type Server } from './server'
@@ -30,6 +31,8 @@ interface OpenedDoor {
   ahead: Map<string, { answer: Promise<unknown>; json?: string }>
 }
 
+const LONGEST_FAULT = 2000
+
 const LARGE = `${DOOR}large/`
 const PARKED = `${DOOR}parked/`
 
@@ -48,7 +51,7 @@ function receiveLarge(socket: WebSocket, length: number): Promise<Buffer<ArrayBu
 }
 
 /** The doors of a server whose pages may ask something of the shell. */
-export function createDoors({ http }: Server): OpenDoor {
+export function createDoors({ http }: Server, keepFault: (told: string) => void): OpenDoor {
   const doors = new Map<string, OpenedDoor>()
 
   async function answer(door: OpenedDoor, name: string, args: unknown[]): Promise<unknown> {
@@ -136,6 +139,12 @@ export function createDoors({ http }: Server): OpenDoor {
       }
     }
     add(service, handlers)
+    add(faults, {
+      keepFault(told) {
+        keepFault(told.replace(/\s+/g, ' ').slice(0, LONGEST_FAULT))
+        return true
+      },
+    })
     doors.set(key, door)
     return {
       key,

@@ -1,5 +1,7 @@
+import { faults } from '../../bridge/faults'
 import type { Api, Service } from '../../bridge/request'
 import { LARGE_MESSAGE, pack, packedLength, unpack } from '../../bridge/wire'
+import { keepFaults } from './keepFaults'
 import { fetchLarge, sendLarge } from './largeMessages'
 
 declare global {
@@ -95,6 +97,7 @@ export function connect<S extends Service>(service: S): Door<S> | null {
       ]),
     ) as Api<Named>
 
+  keepFaults(methodsOf(faults).keepFault)
   return {
     api: methodsOf(service),
     also: methodsOf,

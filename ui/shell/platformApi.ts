@@ -6,7 +6,6 @@ import { finishBeforeClosing } from '../common/making'
 import { browserApi } from './browserApi'
 import { connect } from './door'
 import { receivePorts } from './importerPorts'
-import { keepFaults } from './keepFaults'
 import { keepSettings } from './keepSettings'
 import { keepLeastSize } from './leastSize'
 import { lendMissing } from './lendMissing'
@@ -51,7 +50,6 @@ function desktopApi(): PlatformApi | null {
   const shell = connect(mainWindow)
   if (!shell) return null
   const { api, also, callNow } = shell
-  keepFaults(api.keepFault)
   const letters = also(mail)
   stayOnPage(api.openLink)
   ownWindow(api.openLink)
