@@ -23,7 +23,12 @@ beforeEach(async () => {
 })
 
 test('an exam is written, answered, laid out and printed with the keyboard alone', async () => {
-  const print = vi.spyOn(platformApi, 'print').mockResolvedValue(true)
+  let printed = (_done: boolean) => {}
+  const print = vi.spyOn(platformApi, 'print').mockReturnValue(
+    new Promise((resolve) => {
+      printed = resolve
+    }),
+  )
   await userEvent.keyboard('{Alt>}1{/Alt}Tinhs ')
   await userEvent.keyboard('{Alt>}={/Alt}')
   await soon(() => expect(document.activeElement?.localName).toBe('math-field'))
@@ -44,8 +49,9 @@ test('an exam is written, answered, laid out and printed with the keyboard alone
   expect(html).toMatch(/<span class="ans-key"[^>]*>(<strong>)?D/)
   expect(app.editor.getText()).toMatch(/Câu 1\..*Tính.*một.*bốn.*Câu 2\..*Câu sau.*BẢNG ĐÁP ÁN.*1.*2.*D/s)
 
-  await userEvent.keyboard('{Control>}p{/Control}')
-  expect(print).toHaveBeenCalledWith({ pageNumbers: true })
+  await userEvent.keyboard('{Control>}pp{/Control}')
+  expect(print).toHaveBeenCalledExactlyOnceWith({ pageNumbers: true })
+  printed(true)
 })
 
 test('a press on the empty sheet goes on writing at the end', async () => {

@@ -22,3 +22,27 @@ test('a press beside a dialog closes it, but takes away no text', async () => {
   expect(onClose).toHaveBeenCalledOnce()
   root.unmount()
 })
+
+test('an impatient press on what a dialog covers now leaves it open, and the next keys go where they went before it', async () => {
+  const field = document.body.appendChild(document.createElement('input'))
+  field.focus()
+  const impatient = new MouseEvent('mousedown', { bubbles: true })
+  const root = createRoot(document.body.appendChild(document.createElement('div')))
+  root.render(
+    <Dialog title="Đề bài" onClose={() => root.unmount()}>
+      <button type="button" />
+    </Dialog>,
+  )
+  const backdrop = await vi.waitFor(() => {
+    const found = document.querySelector('.modal-backdrop')
+    expect(found).not.toBeNull()
+    return found!
+  })
+  backdrop.dispatchEvent(impatient)
+  expect(backdrop.isConnected).toBe(true)
+  await userEvent.click(backdrop, { position: { x: 3, y: 3 } })
+  expect(backdrop.isConnected).toBe(false)
+  await userEvent.keyboard('abc')
+  expect(field.value).toBe('abc')
+  field.remove()
+})

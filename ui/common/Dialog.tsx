@@ -82,6 +82,15 @@ export function Dialog({
   const typed = useRef(new Set<HTMLInputElement>())
   const titleId = useId()
   const isOnTop = useLayer()
+  /** When it could first be seen. */
+  const shownAt = useRef(Number.POSITIVE_INFINITY)
+
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => {
+      shownAt.current = performance.now()
+    })
+    return () => cancelAnimationFrame(frame)
+  }, [])
 
   useLayoutEffect(() => {
     const before = document.activeElement
@@ -168,11 +177,12 @@ export function Dialog({
     marked.focus()
   }
 
-  /** The mouse slips easily: it takes away neither a text nor its caret. */
+  /** The mouse slips easily: it takes away neither a text nor the focus. An impatient press came before the dialog. */
   const pressBeside = (event: MouseEvent) => {
     if (event.target !== event.currentTarget) return
-    if ([...typed.current].some((field) => field.isConnected && field.value)) event.preventDefault()
-    else onClose?.()
+    event.preventDefault()
+    const hasText = [...typed.current].some((field) => field.isConnected && field.value)
+    if (!hasText && event.timeStamp > shownAt.current) onClose?.()
   }
 
   return (

@@ -115,8 +115,16 @@ export async function exportPdf(app: App): Promise<void> {
   if (path) notify(`Đã xuất PDF: “${fileTitle(path)}”.`)
 }
 
+let printing: Promise<boolean> | undefined
+
+/** However often it's asked for, it is printed once. */
 export function printDocument(app: App): Promise<boolean> {
-  const printing = toPrint(app).then(platformApi.print)
+  if (printing) return printing
+  printing = toPrint(app)
+    .then(platformApi.print)
+    .finally(() => {
+      printing = undefined
+    })
   notify('Đang chuẩn bị bản in…', printing)
   return printing
 }

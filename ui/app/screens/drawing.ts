@@ -5,7 +5,7 @@ import type { FigureModel, FigureNodeType, SolidModel } from '../../figures/type
 import { type App, openScreen } from '../app'
 import type { FigureToEdit } from '../screenArgs'
 import { NEW_FIGURE, placeFigure } from '../text/figures'
-import { placeFormula } from '../text/formulas'
+import { insertWithBlank, placeFormula } from '../text/formulas'
 import { insertDrawing } from '../text/pictures'
 import { type Screens, screen } from './screen'
 
@@ -81,8 +81,7 @@ export const drawingScreens = {
       ...start,
       onMath(latex) {
         close()
-        placeFormula(app.editor, { pos: null, latex, display: false }, latex, false)
-        app.editor.commands.insertContent({ type: 'text', text: ' ' })
+        insertWithBlank(app.editor, latex)
       },
       onImage(source, width) {
         close()

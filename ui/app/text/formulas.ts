@@ -71,6 +71,18 @@ export function placeFormula(
   }
 }
 
+/** The blank behind the formula gives way to a full stop. */
+export function insertWithBlank(editor: Editor, latex: string): void {
+  placeFormula(editor, { pos: null, latex, display: false }, latex, false)
+  editor.commands.insertContent({ type: 'text', text: ' ' })
+  const { doc, selection } = editor.state
+  const closeUp = ({ key }: KeyboardEvent) => {
+    if (/^[.,;:?!)]$/.test(key) && editor.state.doc === doc && editor.state.selection.eq(selection))
+      editor.commands.deleteRange({ from: selection.from - 1, to: selection.from })
+  }
+  editor.view.dom.addEventListener('keypress', closeUp, { capture: true, once: true })
+}
+
 /** One undo then gives back what was typed. */
 function writeFirst({ view }: Editor, typed: string): void {
   const { tr, selection } = view.state

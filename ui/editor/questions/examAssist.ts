@@ -1,15 +1,15 @@
 import { type Editor, Extension, InputRule } from '@tiptap/core'
-import { Fragment } from '@tiptap/pm/model'
+import { Fragment, type Node } from '@tiptap/pm/model'
 import { TextSelection } from '@tiptap/pm/state'
 import { isEmptyLine } from '../document/leaveBlock'
 import { choicesAt } from './choices'
-import { readOutline } from './outline'
+import { type Outline, readOutline } from './outline'
 import { nextNumber } from './renumberQuestions'
 import { buildEnglishQuestionStub, named, questionHead } from './stubs'
 
 /**
  * Typing aids of exams: "câu 5" and a blank become a labelled question; so does the next number alone, "5.".
- * In an English paper the choices come with it.
+ * In an English paper the choices come with it where the question before has them too.
  */
 export const ExamAssist = Extension.create({
   name: 'examAssist',
@@ -35,9 +35,10 @@ export const ExamAssist = Extension.create({
           if (!word && !english && !expected) return null
 
           const [from, to] = [$from.before(), $from.after()]
-          const hasChoices = choicesAt(tr.doc, index + 1, to) !== null
+          const wantsChoices =
+            choicesAt(tr.doc, index + 1, to) === null && haveChoices(tr.doc, outline, index)
           const stub = english
-            ? buildEnglishQuestionStub(n, hasChoices ? 'essay' : 'mcq')
+            ? buildEnglishQuestionStub(n, wantsChoices ? 'mcq' : 'essay')
             : named([{ ...questionHead(n), attrs: $from.parent.attrs }], outline.label(n))
           const question = Fragment.fromJSON(tr.doc.type.schema, stub)
           const rest = $from.parent.content.cut($from.parentOffset)
@@ -55,6 +56,18 @@ export const ExamAssist = Extension.create({
     ]
   },
 })
+
+/** Whether questions have choices at this place: as the one before it, or else as all tests in modules. */
+function haveChoices(doc: Node, { questions, parts }: Outline, index: number): boolean {
+  const before = questions.findLast(({ from }) => from < index)
+  if (!before) return parts.length > 0
+  let pos = before.pos
+  for (let i = before.from; i < before.to; i++) {
+    if (i > before.from && choicesAt(doc, i, pos)) return true
+    pos += doc.child(i).nodeSize
+  }
+  return false
+}
 
 /** Enter at the end of the last choice goes on below the choices: the next question must not become a part of them. */
 function leaveChoices({ state, view }: Editor): boolean {

@@ -316,6 +316,18 @@ test('numbered lines of an ordinary text stay lists', () => {
   expect(editor.getJSON().content![3].type).toBe('orderedList')
 })
 
+test.each([
+  [
+    ['Question 1. I ___ a pupil.', 'A. am', 'B. is', 'C. are', ''],
+    ['Question 2 ', 'A) ', 'B) ', 'C) ', 'D) '],
+  ],
+  [['Question 1. Rewrite: She sings well.', ''], ['Question 2 ']],
+])('the next English question has choices if the one before has: %s', (before, expected) => {
+  open(paragraphs(...before))
+  type('question 2. ')
+  expect(texts().slice(before.length - 1)).toEqual(expected)
+})
+
 test('in an English paper the choices come with the number, once', () => {
   open(paragraphs('Module 1', ''))
   type('1. ')

@@ -34,9 +34,9 @@ export function useModels(
     [lesson, card, isScience],
   )
   const chosen = useMemo(() => open && 'chosen' in open && open.chosen(lesson), [open, lesson])
+  // A question without one only hides it until the next.
   const ofQuestion = open && 'own' in open && own.find(({ kind }) => kind === open.own)
-  // The next question may have none.
-  if (open && !chosen && !ofQuestion) setOpen(null)
+  if (open && 'chosen' in open && !chosen) setOpen(null)
 
   const choose = (icon: IconName, name: string, make: (lesson: Lesson) => ShownModel) => ({
     icon,
@@ -75,7 +75,7 @@ export function useModels(
       title: isScience
         ? 'Mô hình động Lí – Hóa – Sinh'
         : 'Mô hình động: hình không gian xoay 3D, đồ thị kéo tham số, đường tròn lượng giác',
-      isOpen: open !== null,
+      isOpen: Boolean(chosen || ofQuestion),
       groups,
     },
     buttons: own.map((model) => ({ ...buttonOf(model), run: () => setOpen({ own: model.kind }) })),

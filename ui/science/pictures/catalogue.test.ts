@@ -28,7 +28,9 @@ test.each([0, 45, -60, 100])('liquid lies level in a tube turned by %i°', (angl
 
 test.each([
   ['chưng  cất', undefined, ['h-chung-cat']],
-  ['oxi', 'hoa', ['h-nhiet-phan-thu-nuoc', 'h-sat-chay-o2', 'h-co2']],
+  // Stems and nerves, but no scale of colours.
+  ['thận', undefined, ['s-van-chuyen-nuoc', 's-neuron', 's-than']],
+  ['oxi', 'hoa', ['h-nhiet-phan-thu-nuoc', 'h-sat-chay-o2']],
   ['không có hình này', undefined, []],
 ] as const)('“%s” finds its pictures', (search, subject, ids) => {
   expect(findPictures(search, subject).map(({ id }) => id)).toEqual(ids)

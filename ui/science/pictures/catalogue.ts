@@ -60,12 +60,19 @@ export const LAB_PICTURES: readonly LabPicture[] = [
 
 export const LAB_SUBJECTS = Object.keys(LAB_SUBJECT_NAMES) as LabPicture['s'][]
 
-/** Those that all typed words fit, with or without marks. */
+/** Those that have all typed words, with or without marks; the last word may still be unfinished. */
 export function findPictures(search: string, subject?: LabPicture['s']): LabPicture[] {
-  const words = foldVietnamese(search).split(/\s+/).filter(Boolean)
-  return LAB_PICTURES.filter(
-    ({ s, kw }) => (!subject || s === subject) && words.every((word) => kw.includes(word)),
-  )
+  const words = foldVietnamese(search).match(/[a-z\d]+/g) ?? []
+  const pictures = LAB_PICTURES.filter(({ s }) => !subject || s === subject)
+  const having = (last: (word: string) => boolean) =>
+    pictures.filter(({ kw }) => {
+      const known = kw.match(/[a-z\d]+/g)!
+      return words.every((word, i) => (i < words.length - 1 ? known.includes(word) : known.some(last)))
+    })
+  const end = words.at(-1)
+  if (!end) return search.trim() ? [] : pictures
+  const whole = having((word) => word === end)
+  return whole.length ? whole : having((word) => word.startsWith(end))
 }
 
 /** The categories of a subject, in the order of the catalogue. */

@@ -128,7 +128,7 @@ export const fence: Film = (p, t, isSolved) => {
         stroke="#92400e"
         strokeWidth={4}
       />
-      <ModelLabel at={[Math.min(left - 8, 136), 86 + depth / 2]} anchor="end" color={RED}>
+      <ModelLabel at={[Math.min(left - 8, 112), 86 + depth / 2]} anchor="end" color={RED}>
         {`x = ${say(x, 1)}`}
       </ModelLabel>
       <ModelLabel at={[200, 80 + depth + 24]}>{hasWall ? `${say(L)} − 2x` : `${say(L / 2)} − x`}</ModelLabel>

@@ -3,6 +3,7 @@ import {
   around,
   beakerWall,
   bubbles,
+  clear,
   coneWall,
   liquid,
   stopper,
@@ -199,7 +200,7 @@ export const REACTIONS = picturesOf('hoa', 'Thí nghiệm', [
       return (
         stand(24, 296, 270, [104, 70]) +
         clamp(96, 104, 36) +
-        vessel(hot, 152, '#e0f2fe') +
+        vessel(hot, 152, clear(c, '#e0f2fe')) +
         lamp(96, 200) +
         liquid(bath, 198, c) +
         ice.map(([x, y]) => turned((x + y) % 40, x, y, box(x, y, 15, 13, '#fff', 2))).join('') +
@@ -245,7 +246,7 @@ export const REACTIONS = picturesOf('hoa', 'Thí nghiệm', [
         shape(tube(70)) +
         stopper(70, 24, 40) +
         leader(76, 162, 112, 146, 'CaCl₂ khan') +
-        liquid(tube(250), 96, '#e0f2fe') +
+        liquid(tube(250), 96, clear(c, '#e0f2fe')) +
         nail(250, 84, 6) +
         shape(tube(250)) +
         liquid(tube(380), 96, c) +

@@ -1,4 +1,14 @@
-import { ballWall, beakerWall, CONE_HEIGHT, coneWall, liquid, stopper, tubing, vessel } from '../kit/glass'
+import {
+  ballWall,
+  beakerWall,
+  CONE_HEIGHT,
+  clear,
+  coneWall,
+  liquid,
+  stopper,
+  tubing,
+  vessel,
+} from '../kit/glass'
 import { area, arrow, dot, line, type Spot, shape, turnSpots } from '../kit/lines'
 import { leader } from '../kit/names'
 import { layers, pearWall, TAP_BELOW_TOP, tap } from '../kit/scaled'
@@ -85,7 +95,7 @@ export const SEPARATING = picturesOf('hoa', 'Thí nghiệm', [
         vessel(flask, 164, c) +
         [98, 108, 118, 112].map((x, i) => dot(x, 192 - (i % 2) * 4, 3)).join('') +
         sideArm(110, 90, 36) +
-        cooler(startX, startY, 222, '#dbeafe') +
+        cooler(startX, startY, 222, clear(c, '#dbeafe')) +
         tubing([endX - 2, endY], [endX + 12, endY + 6], [endX + 12, endY + 40]) +
         vessel(coneWall(endX + 12, 300 - CONE_HEIGHT, 1), 276, c) +
         thermometer(110, 6, 102, 50) +

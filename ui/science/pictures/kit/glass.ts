@@ -32,6 +32,9 @@ function surface(wall: readonly Spot[], level: number): string {
   return shape(path, 'none', THIN)
 }
 
+/** A liquid with a colour of its own, which goes when the picture is printed without any. */
+export const clear = (chosen: string, own: string): string => (chosen === '#ffffff' ? chosen : own)
+
 /** Liquid up to a level, which is horizontal however its vessel is turned; above another one where it has a floor. */
 export function liquid(wall: readonly Spot[], level: number, colour: string, floor?: number): string {
   const flipped = (spots: readonly Spot[]): Spot[] => spots.map(([x, y]) => [x, -y])
