@@ -26,11 +26,15 @@ export async function imageNaturalSize(url: string): Promise<PixelSize> {
   return { width: image?.naturalWidth || 300, height: image?.naturalHeight || 200 }
 }
 
+/** Four times a page at its sharpest. Drawings may name any size as their own. */
+const MOST_POINTS = 2 ** 25
+
 /** The picture on white, since Word files keep no transparency for JPEG and old readers none at all. */
 function drawOnWhite(image: HTMLImageElement, width: number, height: number): HTMLCanvasElement {
   const canvas = document.createElement('canvas')
-  canvas.width = Math.max(1, Math.round(width))
-  canvas.height = Math.max(1, Math.round(height))
+  const shrink = Math.min(1, Math.sqrt(MOST_POINTS / (width * height)))
+  canvas.width = Math.max(1, Math.round(width * shrink))
+  canvas.height = Math.max(1, Math.round(height * shrink))
   const pen = canvas.getContext('2d')!
   pen.fillStyle = '#fff'
   pen.fillRect(0, 0, canvas.width, canvas.height)
