@@ -167,7 +167,7 @@ export function Dialog({
     event.stopPropagation()
   }
 
-  /** The main button, and what sends a form, doesn't pass over a marked field. */
+  /** The main button, and others that are of the type `submit`, don't pass over a marked field. */
   const holdBack = (event: MouseEvent) => {
     const button = (event.target as Element).closest<HTMLElement>('.primary, [type="submit"]')
     const marked = panel.current!.querySelector<HTMLElement>('[data-fault]')

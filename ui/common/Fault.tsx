@@ -5,7 +5,7 @@ const GAP = 3
 
 /** Why the field before it can't be taken. It lies over what is there: no button moves away from the mouse. */
 export function Fault({ text }: { text: string }) {
-  const note = useRef<HTMLElement>(null)
+  const note = useRef<HTMLOutputElement>(null)
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text has another size
   useLayoutEffect(() => {
     const place = () => {
@@ -28,8 +28,8 @@ export function Fault({ text }: { text: string }) {
     }
   }, [text])
   return (
-    <small ref={note} className="field-fault" role="alert">
+    <output ref={note} className="field-fault" role="alert">
       {text}
-    </small>
+    </output>
   )
 }

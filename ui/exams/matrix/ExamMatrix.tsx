@@ -196,7 +196,7 @@ function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps
               }
             </Dropdown>
           )}
-          <button type="button" className="plain" disabled={!planned.length} onClick={save}>
+          <button type="submit" className="plain" disabled={!planned.length} onClick={save}>
             <Icon name="save" size={18} /> Lưu ma trận
           </button>
         </>
@@ -207,7 +207,7 @@ function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps
             <b>{planned.length}</b> câu
             {isOver && <b className="off"> · Ô đỏ cần nhiều câu hơn Kho đề đang có</b>}
           </span>
-          <button type="button" disabled={!isReady} onClick={() => make('files')}>
+          <button type="submit" disabled={!isReady} onClick={() => make('files')}>
             <Icon name="word" size={18} /> Lưu 3 file: Đề · Đáp án · Ma trận
           </button>
           <button type="button" className="primary" disabled={!isReady} onClick={() => make('document')}>

@@ -138,14 +138,14 @@ export function PracticeDialog(props: PracticeDialogProps) {
           <span className="spacer" />
           <CancelButton onClick={onClose} />
           <button
-            type="button"
+            type="submit"
             title="Mỗi em thấy phiếu của mình trên trang tra cứu (cùng chỗ xem điểm, học phí) – phụ huynh nhắc con làm"
             disabled={isBusy || !sheets.length}
             onClick={send}
           >
             <Icon name="online" size={18} /> Gửi lên trang phụ huynh
           </button>
-          <button type="button" disabled={isBusy || !sheets.length} onClick={() => hand(onWord)}>
+          <button type="submit" disabled={isBusy || !sheets.length} onClick={() => hand(onWord)}>
             <Icon name="docx" size={18} /> Xuất Word
           </button>
           <button

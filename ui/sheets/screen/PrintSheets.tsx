@@ -232,7 +232,7 @@ export function PrintSheets({ classList, title, keySet, readExam, bookClasses }:
             {making === 'pdf' ? <span className="spinner" /> : <Icon name="pdf" size={18} />}{' '}
             {making === 'pdf' ? `Đang tạo PDF ${sheets} phiếu…` : 'Lưu PDF để in / photo'}
           </button>
-          <button type="button" disabled={!!making || troubles.length > 0} onClick={() => print('paper')}>
+          <button type="submit" disabled={!!making || troubles.length > 0} onClick={() => print('paper')}>
             <Icon name="print" size={18} /> In ngay
           </button>
         </div>
