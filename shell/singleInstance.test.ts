@@ -32,10 +32,11 @@ const place = async () => placeOf(userData, await readKey(userData))
 
 test('a program that has ended, however it did, leaves its place to exactly one of those that start next', async () => {
   for (let round = 0; round < 10; round++) {
+    const places = await Promise.all(Array.from({ length: 10 }, place))
+    // Each finds nobody there.
+    await Promise.all(places.map((mine) => mine.find()))
     const starts = await Promise.all(
-      Array.from({ length: 10 }, async (_, i): Promise<Server | null> => {
-        const mine = await place()
-        await mine.find()
+      places.map(async (mine, i): Promise<Server | null> => {
         // Some are held up between looking and taking, as on a busy computer.
         await wait(i % 3)
         const server = createServer()
