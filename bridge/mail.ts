@@ -31,8 +31,12 @@ export interface MailEntry {
   read: boolean
   star?: boolean
   atts: { name: string; size: number; file: string }[]
-  /** It was written for a key that this computer doesn't have. */
+  /** None of the sender's known keys opens it. It is kept as it came, and tried again. */
   sealed?: boolean
+  /** It isn't what its sender has written to this mailbox. */
+  altered?: boolean
+  /** Its key isn't that of the colleague whom the service names. */
+  otherKey?: boolean
   /** Names of files that the service no longer had. */
   lost?: string[]
 }
@@ -55,7 +59,7 @@ export interface MailSendRequest {
   html: string
   font: string
   files: MailFile[]
-  /** Codes of those whose new keys the user has agreed to. */
+  /** New keys that the user has agreed to. */
   trusted?: string[]
 }
 
@@ -70,7 +74,7 @@ export type MailSent =
   /** `kept` is false when it has gone, but this computer couldn't store its copy. */
   | { ok: true; id: string; kept: boolean }
   /** Nothing has gone: these people have other keys than before. */
-  | (MailFailure & { newKeys?: MailPerson[] })
+  | (MailFailure & { newKeys?: (MailPerson & { pub: string })[] })
 
 export interface MailOwner extends MailPerson {
   ready: boolean

@@ -76,7 +76,7 @@ export const createExamCall =
       const reply = parseServiceReply(text)
       if (reply) return reply
       await writeSafely(join(userData, 'exam-error.txt'), withoutReply(text)).catch(console.error)
-      return unreadableReply(response.status)
+      return unreadableReply(response.status, action)
     } catch (error) {
       return error instanceof WrongFile ? unreadableReply(200) : noReply(error)
     }

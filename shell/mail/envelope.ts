@@ -21,7 +21,8 @@ export interface MailMeta {
   fromName: string
   fromAddr: string
   to: MailPerson[]
-  atts: { name: string; size: number; type: string }[]
+  /** Programs before this one say no `hash`. */
+  atts: { name: string; size: number; type: string; hash: string }[]
   /** The same each time that the letter is sent. */
   key: string
 }
@@ -36,8 +37,32 @@ export const readMeta: Read<Omit<MailMeta, 'v'>> = fields({
   fromName: or(text(60), ''),
   fromAddr: or(text(), ''),
   to: or(list(person), []),
-  atts: or(list(fields({ name: or(text(1000), ''), size: or(number, 0), type: or(text(), '') })), []),
+  atts: or(
+    list(
+      fields({ name: or(text(1000), ''), size: or(number, 0), type: or(text(), ''), hash: or(text(44), '') }),
+    ),
+    [],
+  ),
   key: or(text(), ''),
+})
+
+/** A letter as the service hands it over. */
+export interface Envelope {
+  fromPub: string
+  wrap: string
+  body: string
+}
+
+/** What is kept of a letter that no key opens yet, beside its files as they came. */
+export interface KeptEnvelope extends Envelope {
+  files: string[]
+}
+
+export const readKept = fields<KeptEnvelope>({
+  fromPub: text(44),
+  wrap: text(),
+  body: text(16 * 2 ** 20),
+  files: list(text()),
 })
 
 /** The scheme and its version. Who changes it opens no older letter. */

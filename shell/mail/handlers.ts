@@ -10,8 +10,9 @@ import type { VideoStore } from '../videos'
 import type { ExamCall } from '../webService'
 import { mailAccount } from './account'
 import { deviceKey } from './keys'
+import { isOtherKey } from './opening'
 import { type LetterWay, sendLetter } from './send'
-import { mailStore } from './store'
+import { mailStore, type StoredEntry } from './store'
 import { mailSync } from './sync'
 
 export interface MailOptions {
@@ -81,7 +82,11 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
     },
     sync: () => sync().catch((error) => ({ ...failureOf(error), got: 0 })),
 
-    list: async () => Buffer.from(JSON.stringify((await store.idx()).msgs)),
+    async list() {
+      const index = await store.idx()
+      const told = (entry: StoredEntry) => (isOtherKey(index, entry) ? { ...entry, otherKey: true } : entry)
+      return Buffer.from(JSON.stringify(index.msgs.map(told)))
+    },
     get: async (id) => (await store.readBody(id)) ?? UNREADABLE,
     async mark(id, { read, star, box }) {
       const entry = await find(id)

@@ -160,10 +160,93 @@ test('a locked key is tried again and never replaced; one that is given up is ke
 
   // Whoever knows the old key is told before anything is written for the new one.
   const answer = letter([BINH], 'Khóa mới')
-  expect(await an.mail.send(answer)).toMatchObject({ ok: false, newKeys: [{ mid: BINH }] })
+  const newKeys = [{ mid: BINH, pub: service.boxes.get(BINH)!.pub }]
+  expect(await an.mail.send(answer)).toMatchObject({ ok: false, newKeys })
   expect(service.waiting()).toEqual([])
-  expect(await an.mail.send({ ...answer, trusted: [BINH] })).toMatchObject({ ok: true })
+  // To one key is agreed, and not to whoever comes next under that name.
+  expect(await an.mail.send({ ...answer, trusted: [pub] })).toMatchObject({ ok: false, newKeys })
+  expect(await an.mail.send({ ...answer, trusted: [newKeys[0].pub] })).toMatchObject({ ok: true })
   expect(await an.mail.send(letter([BINH], 'Lần sau'))).toMatchObject({ ok: true })
+})
+
+test('letters that were under way when their sender set his computer up anew are opened, those of strangers once their key is known', async () => {
+  const service = mailService()
+  const [an, binh, chi] = await Promise.all([AN, BINH, CHI].map((mid) => computer(service, mid)))
+  for (const { mail } of [binh, chi]) await mail.me()
+  await an.mail.send(letter([BINH], 'Quen nhau'))
+  await binh.mail.sync()
+  const { pub } = service.boxes.get(AN)!
+  await an.mail.send(letter([BINH, CHI], 'Đang trên đường', { files: [file('đề.docx')] }))
+  await an.mail.renewKey()
+
+  await binh.mail.sync()
+  const [got] = await lettersOf(binh.mail)
+  expect(got).toMatchObject({ subject: 'Đang trên đường', atts: [{ name: 'đề.docx' }] })
+  expect(got.otherKey ?? got.altered).toBeUndefined()
+
+  await chi.mail.sync()
+  expect(await lettersOf(chi.mail)).toMatchObject([{ sealed: true, subject: '' }])
+  expect(service.waiting()).toEqual([])
+  chi.restart()
+  service.boxes.get(AN)!.pub = pub
+  await chi.mail.who([AN])
+  await chi.mail.sync()
+  const [opened] = await lettersOf(chi.mail)
+  expect(opened).toMatchObject({ subject: 'Đang trên đường', atts: [{ name: 'đề.docx' }] })
+  expect(opened.sealed).toBeUndefined()
+  expect(await chi.mail.attData(opened.id, 0)).toHaveLength(10)
+})
+
+test('whatever a service hands over, each letter is what its sender wrote, or says that it isn’t', async () => {
+  const random = seededRandom(7)
+  const pick = <T>(some: readonly T[]): T => some[Math.floor(random() * some.length)]
+  for (let round = 0; round < 25; round++) {
+    const service = mailService()
+    const people = await Promise.all([AN, BINH, CHI].map((mid) => computer(service, mid)))
+    const [an, binh, chi] = people
+    await an.mail.account({ name: 'An', addr: 'an' })
+    await chi.mail.account({ name: 'Chi', addr: 'chi' })
+    await binh.mail.me()
+    for (const { mail } of [an, chi]) await mail.send(letter([BINH], 'Chào'))
+    await binh.mail.sync()
+    await binh.mail.send(letter([AN], 'Của tôi', { files: [file('a.pdf', 3)] }))
+    const written = new Map<string, string>()
+    for (const [i, { mail }] of [an, chi, an, chi].entries()) {
+      const subject = `${i % 2 ? 'Chi' : 'An'} ${i}`
+      const files = [file(`${i}a.pdf`, 5 + i), file(`${i}b.pdf`, 5 + i)]
+      files[1].data.fill(9)
+      await mail.send(letter([BINH], subject, { files }))
+      written.set(subject, i % 2 ? CHI : AN)
+    }
+    const items = service.waiting()
+    const mine = items.filter(({ to }) => to === BINH)
+    const [one, other] = [pick(mine), pick(mine)]
+    const deeds = [
+      () => Object.assign(one, { from: one.from === AN ? CHI : AN }),
+      () => Object.assign(one, { body: other.body }),
+      () => Object.assign(one, { wrap: other.wrap, body: other.body }),
+      () => Object.assign(one, { atts: other.atts }),
+      () => Object.assign(one, { atts: one.atts.toReversed() }),
+      () => Object.assign(one, { atts: one.atts.slice(1) }),
+      () => Object.assign(items.find(({ to }) => to === AN)!, { to: BINH, from: AN }),
+    ]
+    deeds[round % deeds.length]()
+    for (let tries = 0; tries < 3; tries++) await binh.mail.sync()
+    const got = (await lettersOf(binh.mail)).filter(({ box, subject }) => box === 'in' && subject !== 'Chào')
+    const isWhole = ({ subject, from, atts }: MailEntry) =>
+      written.get(subject) === from && atts.map(({ name }) => name[1]).join('') === 'ab'
+    const plain = got.filter(({ sealed, altered, otherKey }) => !(sealed || altered || otherKey))
+    expect(
+      plain.filter((entry) => !isWhole(entry)),
+      `round ${round}`,
+    ).toEqual([])
+    for (const entry of plain) {
+      const bytes = await Promise.all([0, 1].map((k) => binh.mail.attData(entry.id, k)))
+      expect(bytes.map((file) => file?.[0])).toEqual([7, 9])
+    }
+    // What nobody has touched is there.
+    expect(plain.length, `round ${round}`).toBeGreaterThanOrEqual(2)
+  }
 })
 
 test('another user of the computer takes nobody’s mailbox over without a word', async () => {
@@ -217,6 +300,11 @@ test('a damaged list is rebuilt from the letters, and a letter that finds no roo
   binh.restart()
   const after = (await lettersOf(binh.mail)).map(({ id, box, read }) => ({ id, box, read }))
   expect(after).toEqual(expect.arrayContaining(before))
+  // Nobody can pose as a known colleague for that.
+  await an.mail.renewKey()
+  await an.mail.send(letter([BINH], 'Khóa lạ'))
+  await binh.mail.sync()
+  expect((await lettersOf(binh.mail))[0]).toMatchObject({ subject: 'Khóa lạ', otherKey: true })
 
   await an.mail.send(letter([BINH], 'Đầy đĩa', { files: [file('a.pdf')] }))
   await writeFile(join(folder, 'att'), '')

@@ -7,6 +7,7 @@ import { withVideos } from '../../ui/common/videoText'
 import type { VideoStore } from '../videos'
 import { contact, isFailure, type Listed, type MailAccount, type MailServices } from './account'
 import { gcmEnc, type MailMeta, newMessageKey, wrapFor } from './envelope'
+import { fileHash } from './opening'
 import { patiently } from './patiently'
 import type { MailIndex, StoredEntry } from './store'
 import { safeName, snippet } from './texts'
@@ -83,12 +84,25 @@ async function receivers(
   const people = mids.map((mid) => reply.who.find((person) => person.mid === mid && person.pub))
   if (!people.every((person) => person !== undefined))
     return { ok: false, error: 'Có người nhận chưa mở Hộp thư Tesselo Editor.' }
-  const newKeys = people.filter(({ mid, pub }) => contacts[mid].pub !== pub && !trusted.includes(mid))
+  const newKeys = people.filter(({ mid, pub }) => contacts[mid].pub !== pub && !trusted.includes(pub))
   if (newKeys.length)
-    return { ok: false, error: 'Có người nhận đã đổi khóa hộp thư.', newKeys: newKeys.map(asPerson) }
-  for (const { mid, pub } of people) contacts[mid].pub = pub
+    return {
+      ok: false,
+      error: 'Có người nhận đã đổi khóa hộp thư.',
+      newKeys: newKeys.map((person) => ({ ...asPerson(person), pub: person.pub })),
+    }
+  for (const { mid, pub } of people) agreeTo(contacts[mid], pub)
   return people
 }
+
+/** The key that was known until now still opens letters that are under way. */
+function agreeTo(known: MailIndex['contacts'][string], pub: string): void {
+  if (known.pub === pub) return
+  known.olds = [known.pub, ...(known.olds ?? [])].filter(Boolean).slice(0, MOST_OLD_KEYS)
+  known.pub = pub
+}
+
+const MOST_OLD_KEYS = 5
 
 const asPerson = ({ mid, name, addr }: Listed) => ({ mid, name, addr })
 
@@ -130,7 +144,7 @@ export async function sendLetter(
     fromName: index.me.name,
     fromAddr: index.me.addr,
     to,
-    atts: files.map(({ name, type, bytes }) => ({ name, size: bytes.length, type })),
+    atts: files.map(({ name, type, bytes }) => ({ name, size: bytes.length, type, hash: fileHash(bytes) })),
     key,
   }
   const messageKey = newMessageKey()

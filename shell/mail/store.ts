@@ -3,6 +3,7 @@ import { join } from 'node:path'
 import type { MailBody, MailEntry } from '../../bridge/mail'
 import { isRecord } from '../../ui/common/stored'
 import { layAside, removeSafely, writeSafely } from '../safeWrite'
+import { type KeptEnvelope, readKept } from './envelope'
 import { fileOf, safeName } from './texts'
 
 export interface MailIndex {
@@ -18,21 +19,21 @@ export interface MailIndex {
     /** When it did so last, in milliseconds since 1970. */
     checked: number
   }
-  contacts: Record<string, { name: string; pub: string; addr: string; last: number }>
+  contacts: Record<string, { name: string; pub: string; addr: string; last: number; olds?: string[] }>
   /** Newest first. */
   msgs: StoredEntry[]
   /** What was deleted for good lately: the service may still send it once more. */
   gone: string[]
 }
 
-/** `key` is the same for a letter that came twice. */
-export type StoredEntry = MailEntry & { key?: string }
+/** `key` is the same for a letter that came twice, `pub` its sender's, and `tried` are those that don't open it. */
+export type StoredEntry = MailEntry & { key?: string; pub?: string; tried?: string[] }
 
 const MOST_GONE = 500
 
-const emptyIndex = (msgs: StoredEntry[]): MailIndex => ({
+const emptyIndex = (contacts: MailIndex['contacts'], msgs: StoredEntry[]): MailIndex => ({
   me: { name: '', reg: false, pub: '', addr: '', checked: 0 },
-  contacts: {},
+  contacts,
   msgs,
   gone: [],
 })
@@ -43,16 +44,19 @@ const isMissing = (error: unknown) => (error as NodeJS.ErrnoException).code === 
 export function mailStore(userData: string) {
   const root = join(userData, 'mail')
   const listPath = join(root, 'index.json')
+  /** Of the colleagues once more: without their keys a damaged list would let anybody pose as them. */
+  const peoplePath = join(root, 'people.json')
   const bodyPath = (id: string) => join(root, 'msg', `${fileOf(id)}.json`)
   const folderOf = (id: string) => join(root, 'att', fileOf(id))
   let index: Promise<MailIndex> | undefined
+  let stored = ''
 
   async function read(): Promise<MailIndex> {
     let text: string
     try {
       text = await readFile(listPath, 'utf8')
     } catch (error) {
-      if (isMissing(error)) return emptyIndex(await gather())
+      if (isMissing(error)) return emptyIndex(await people(), await gather())
       throw error
     }
     try {
@@ -61,7 +65,16 @@ export function mailStore(userData: string) {
         return { me, contacts, msgs, gone } as unknown as MailIndex
     } catch {}
     await layAside(listPath)
-    return emptyIndex(await gather())
+    return emptyIndex(await people(), await gather())
+  }
+
+  async function people(): Promise<MailIndex['contacts']> {
+    try {
+      const contacts = JSON.parse(await readFile(peoplePath, 'utf8'))
+      return isRecord(contacts) ? (contacts as MailIndex['contacts']) : {}
+    } catch {
+      return {}
+    }
   }
 
   /** Each body has its letter's line of the list with it, so that a damaged list costs no letter. */
@@ -90,11 +103,23 @@ export function mailStore(userData: string) {
     const now = await idx()
     await mkdir(root, { recursive: true })
     await writeSafely(listPath, JSON.stringify(now))
+    const contacts = JSON.stringify(now.contacts)
+    if (contacts !== stored) await writeSafely(peoplePath, contacts)
+    stored = contacts
   }
 
-  const writeBody = async (entry: StoredEntry, body: MailBody): Promise<void> => {
+  const writeBody = async (entry: StoredEntry, body: MailBody, kept?: KeptEnvelope): Promise<void> => {
     await mkdir(join(root, 'msg'), { recursive: true })
-    await writeSafely(bodyPath(entry.id), JSON.stringify({ ...body, entry }))
+    await writeSafely(bodyPath(entry.id), JSON.stringify({ ...body, entry, kept }))
+  }
+
+  /** What came of a letter that couldn't be opened; null for all others. */
+  const readEnvelope = async (id: string): Promise<KeptEnvelope | null> => {
+    try {
+      return readKept(JSON.parse(await readFile(bodyPath(id), 'utf8')).kept)
+    } catch {
+      return null
+    }
   }
 
   const readBody = async (id: string): Promise<MailBody | null> => {
@@ -112,10 +137,28 @@ export function mailStore(userData: string) {
     readBody,
 
     /** Puts a letter at the head of the list; its files are there already. The caller saves the list. */
-    async add(entry: StoredEntry, body: MailBody): Promise<void> {
-      await writeBody(entry, body)
+    async add(entry: StoredEntry, body: MailBody, kept?: KeptEnvelope): Promise<void> {
+      await writeBody(entry, body, kept)
       const { msgs } = await idx()
       msgs.unshift(entry)
+    },
+
+    readEnvelope,
+    keptFile: (id: string, file: string): Promise<Buffer> => readFile(join(folderOf(id), safeName(file))),
+
+    /** A letter that was opened later takes the place of its envelope. */
+    async unseal(
+      entry: StoredEntry,
+      opened: StoredEntry,
+      body: MailBody,
+      { files }: KeptEnvelope,
+    ): Promise<void> {
+      await writeBody(opened, body)
+      const { msgs } = await idx()
+      msgs[msgs.indexOf(entry)] = opened
+      await saveIdx()
+      for (const file of files)
+        await removeSafely(join(folderOf(entry.id), safeName(file))).catch(console.error)
     },
 
     /** Stores one file of a letter and answers its name in the letter's folder. */
@@ -130,7 +173,7 @@ export function mailStore(userData: string) {
       Object.assign(entry, patch)
       await saveIdx()
       const body = await readBody(entry.id)
-      if (body) await writeBody(entry, body)
+      if (body) await writeBody(entry, body, (await readEnvelope(entry.id)) ?? undefined)
     },
 
     async remove(entry: StoredEntry): Promise<void> {

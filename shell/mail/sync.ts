@@ -1,9 +1,10 @@
-import type { MailFailure, MailProgress } from '../../bridge/mail'
+import type { MailBody, MailFailure, MailProgress } from '../../bridge/mail'
 import { fields, list, number, or, text } from '../../ui/common/readValue'
 import { fileAdvice } from '../fileAdvice'
 import { contact, isFailure, type MailAccount, type MailServices } from './account'
-import { gcmDec, type MailMeta, readMeta, unwrap } from './envelope'
+import { gcmDec } from './envelope'
 import type { MailDeviceKey } from './keys'
+import { isMeant, isSealedFile, keysOf, type Opened, openEnvelope } from './opening'
 import { patiently } from './patiently'
 import type { StoredEntry } from './store'
 import { snippet } from './texts'
@@ -49,19 +50,6 @@ const notStored = (error: unknown): MailFailure => ({
   error: fileAdvice(error, 'Chưa cất được thư vào máy.'),
 })
 
-type Opened = { messageKey: Buffer; meta: Omit<MailMeta, 'v'> }
-
-/** Null when it was written for another key, or damaged: no later try would open it. */
-async function open(key: MailDeviceKey, { fromPub, wrap, body }: Item): Promise<Opened | null> {
-  try {
-    const messageKey = await unwrap(key, fromPub, wrap)
-    const text = await gcmDec(messageKey, Buffer.from(body, 'base64'))
-    return { messageKey, meta: readMeta(JSON.parse(text.toString())) }
-  } catch {
-    return null
-  }
-}
-
 export type Synced =
   { ok: true; got: number; unread: number; errors?: string[] } | (MailFailure & { got: number })
 
@@ -71,7 +59,13 @@ export interface SyncServices extends MailServices {
 }
 
 /** Fetches letters. Each is acknowledged once it's stored, and the service then deletes its copy. */
-export function mailSync({ keys, store, account, onProgress }: SyncServices): () => Promise<Synced> {
+export function mailSync({
+  keys,
+  store,
+  account,
+  machineId,
+  onProgress,
+}: SyncServices): () => Promise<Synced> {
   /** Letters that wait for a file, by their ids, and the pieces that have come. */
   const waiting = new Map<string, { tries: number; until: number }>()
   const pieces = new Map<string, Buffer[]>()
@@ -94,74 +88,128 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
     return Buffer.concat(come)
   }
 
-  /** Stores one letter with its files. */
-  async function take(item: Item, opened: Opened | null, withoutMissing: boolean): Promise<void> {
-    const id = `r-${item.id}`
-    const entry: StoredEntry = {
-      id,
-      box: 'in',
-      from: item.from,
-      // Anybody could write another one into the letter itself.
-      fromAddr: item.fromAddr,
-      fromName: item.fromName,
-      to: [],
-      at: item.at * 1000,
-      subject: '',
-      snippet: '',
-      read: false,
-      atts: [],
-    }
-    if (!opened) {
-      await store.add({ ...entry, sealed: true }, { html: '', font: '' })
-      return
-    }
-    const { messageKey, meta } = opened
-    const lost: string[] = []
+  /** The files of a letter as they came, sealed; null for one that can't be had. */
+  async function fetchFiles(
+    { atts }: Item,
+    nameOf: (k: number) => string,
+    withoutMissing: boolean,
+  ): Promise<(Buffer | null)[]> {
+    const come: (Buffer | null)[] = []
     let size = 0
-    for (const [k, { aid }] of item.atts.entries()) {
-      const name = meta.atts[k]?.name || `tep-${k + 1}`
-      if (size > MOST_BYTES) {
-        lost.push(name)
-        continue
-      }
+    for (const [k, { aid }] of atts.entries()) {
+      let file: Buffer | null = null
       try {
-        const sealed = await fetchFile(aid, name)
-        let bytes: Buffer
-        try {
-          bytes = await gcmDec(messageKey, sealed)
-        } catch {
-          throw new NotGiven('tải tệp lỗi')
-        }
-        size += bytes.length
-        entry.atts.push({ name, size: bytes.length, file: await store.addFile(id, k, name, bytes) })
+        if (size <= MOST_BYTES) file = await fetchFile(aid, nameOf(k))
       } catch (error) {
         if (!(error instanceof NotGiven && withoutMissing)) throw error
-        lost.push(name)
       }
+      size += file?.length ?? 0
+      come.push(file)
     }
+    return come
+  }
+
+  const entryOf = (item: Item): StoredEntry => ({
+    id: `r-${item.id}`,
+    box: 'in',
+    from: item.from,
+    // Anybody could write another one into the letter itself.
+    fromAddr: item.fromAddr,
+    fromName: item.fromName,
+    to: [],
+    at: item.at * 1000,
+    subject: '',
+    snippet: '',
+    read: false,
+    atts: [],
+  })
+
+  /** The letter as it is read, its files stored; what isn't its sender's doing is said. */
+  async function read(
+    entry: StoredEntry,
+    opened: Opened,
+    files: readonly (Buffer | null)[],
+  ): Promise<{ entry: StoredEntry; body: MailBody }> {
+    const { messageKey, meta, pub } = opened
+    const { id, from, fromAddr } = entry
     const index = await store.idx()
-    if (item.from)
-      contact(index, { mid: item.from, name: item.fromName, addr: item.fromAddr, pub: item.fromPub })
-    const { subject, to, html, font } = meta
-    await store.add(
-      {
-        ...entry,
-        fromName: item.fromName || meta.fromName,
-        to,
+    const to = await machineId()
+    let isWhole = isMeant(opened, index, { from, fromAddr, to, files: files.length })
+    const atts: StoredEntry['atts'] = []
+    const lost = meta.atts.slice(files.length).map(({ name }) => name)
+    for (const [k, sealed] of files.entries()) {
+      const told = meta.atts[k]
+      const name = told?.name || `tep-${k + 1}`
+      const bytes = sealed && (await gcmDec(messageKey, sealed).catch(() => null))
+      if (sealed && !(bytes && told && isSealedFile(bytes, told))) isWhole = false
+      if (bytes) atts.push({ name, size: bytes.length, file: await store.addFile(id, k, name, bytes) })
+      else lost.push(name)
+    }
+    const { subject, html, font } = meta
+    const { sealed: _, tried: _tried, ...plain } = entry
+    return {
+      entry: {
+        ...plain,
+        atts,
+        fromName: entry.fromName || meta.fromName,
+        to: meta.to,
         subject,
         snippet: snippet(html),
         key: meta.key,
+        pub,
         ...(lost.length && { lost }),
+        ...(!isWhole && { altered: true }),
       },
-      { html, font },
+      body: { html, font },
+    }
+  }
+
+  /** Stores one letter with its files; one that can't be opened as it came. */
+  async function take(item: Item, opened: Opened | 'altered' | null, withoutMissing: boolean): Promise<void> {
+    const index = await store.idx()
+    const entry = entryOf(item)
+    const isOpen = opened !== null && opened !== 'altered'
+    const nameOf = (k: number) => (isOpen && opened.meta.atts[k]?.name) || `tep-${k + 1}`
+    const files = await fetchFiles(item, nameOf, withoutMissing)
+    if (isOpen) {
+      const letter = await read(entry, opened, files)
+      if (item.from)
+        contact(index, { mid: item.from, name: item.fromName, addr: item.fromAddr, pub: item.fromPub })
+      await store.add(letter.entry, letter.body)
+      return
+    }
+    const names: string[] = []
+    for (const [k, file] of files.entries())
+      if (file) names.push(await store.addFile(entry.id, k, 'sealed', file))
+    const { fromPub, wrap, body } = item
+    const tried = keysOf(index, item.from, fromPub)
+    await store.add(
+      { ...entry, sealed: true, tried, ...(opened === 'altered' && { altered: true }) },
+      { html: '', font: '' },
+      { fromPub, wrap, body, files: names },
     )
   }
 
-  async function isStored(item: Item, opened: Opened | null): Promise<boolean> {
+  /** Letters that wait for a key of their sender are tried with those that are new. */
+  async function openKept(own: MailDeviceKey): Promise<void> {
+    const index = await store.idx()
+    for (const entry of index.msgs.filter(({ sealed, altered }) => sealed && !altered)) {
+      const pubs = keysOf(index, entry.from).filter((pub) => !entry.tried?.includes(pub))
+      const kept = pubs.length ? await store.readEnvelope(entry.id) : null
+      const opened = kept && (await openEnvelope(own, kept, pubs))
+      if (kept && opened && opened !== 'altered') {
+        const files = await Promise.all(kept.files.map((file) => store.keptFile(entry.id, file)))
+        const letter = await read(entry, opened, files)
+        await store.unseal(entry, letter.entry, letter.body, kept)
+      } else if (pubs.length) entry.tried = [...(entry.tried ?? []), ...pubs]
+    }
+  }
+
+  async function isStored(item: Item, opened: Opened | 'altered' | null): Promise<boolean> {
     const { msgs, gone } = await store.idx()
     const id = `r-${item.id}`
     // Without an answer the sender's program sends a letter once more, which then has another id.
-    const key = opened?.meta.key
+    const key = opened !== null && opened !== 'altered' ? opened.meta.key : ''
     return (
       gone.includes(id) ||
       (!!key && gone.includes(key)) ||
@@ -182,7 +230,7 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
     const wait = waiting.get(item.id)
     if (wait && wait.until > Date.now()) return 'later'
     try {
-      const opened = await open(key, item)
+      const opened = await openEnvelope(key, item, keysOf(await store.idx(), item.from, item.fromPub))
       const isKnown = await isStored(item, opened)
       if (!isKnown) await take(item, opened, (wait?.tries ?? 0) >= MOST_TRIES)
       waiting.delete(item.id)
@@ -203,6 +251,7 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
     if (isFailure(ready)) return { ...ready, got }
     const key = await keys.load()
     const index = await store.idx()
+    await openKept(key)
 
     for (let round = 0; round < MOST_ROUNDS; round++) {
       const reply = await account.call('mail-list')
@@ -218,9 +267,9 @@ export function mailSync({ keys, store, account, onProgress }: SyncServices): ()
           if (came === 'new') got++
           if (came !== 'later') stored.push(item.bid)
         } catch (error) {
-          // No other letter would fare better without a network, or on a full disk.
+          // Without a network no other letter would fare better; a smaller one may still find room on the disk.
           broken = error instanceof Offline ? error.reply : notStored(error)
-          break
+          if (error instanceof Offline) break
         }
       }
       // What isn't on the disk stays with the service.

@@ -29,10 +29,14 @@ export const NO_SERVICE =
   'Phần mềm trên máy này chưa nối với trang web của nhà cung cấp nên chưa dùng được phần online.'
 
 /** What the user reads when a reply can't be read. */
-export function unreadableReply(status: number): ExamApiReply {
-  if (status === 413) {
-    return { ok: false, error: 'Đề quá nặng so với giới hạn của hosting – thử tạo đề ít câu hơn.' }
-  }
+export function unreadableReply(status: number, action = ''): ExamApiReply {
+  if (status === 413)
+    return {
+      ok: false,
+      error: action.startsWith('mail-')
+        ? 'Tệp quá lớn so với giới hạn của máy chủ. Thầy/cô gửi tệp nhỏ hơn hoặc chia thành nhiều thư.'
+        : 'Đề quá nặng so với giới hạn của hosting – thử tạo đề ít câu hơn.',
+    }
   const hint =
     status === 401 || status === 403
       ? 'máy chủ từ chối yêu cầu này'

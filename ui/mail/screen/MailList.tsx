@@ -11,6 +11,7 @@ export function MailList({ folder }: { folder: MailBoxName }) {
   const all = useMailbox((state) => state.list)
   const query = useMailbox((state) => state.query)
   const selected = useMailbox((state) => state.selected)
+  const hasAddress = useMailbox((state) => !!state.me?.addr)
   const entries = useMemo(() => entriesOf(all ?? [], folder, query), [all, folder, query])
   const rows = useRef<VListHandle>(null)
 
@@ -41,16 +42,21 @@ export function MailList({ folder }: { folder: MailBoxName }) {
           {(entry) => <Row key={entry.id} entry={entry} isSelected={entry.id === selected} />}
         </VList>
       )}
-      {all && !entries.length && <p className="hint">{query.trim() ? NOT_FOUND : EMPTY[folder]}</p>}
+      {all && !entries.length && (
+        <p className="hint">{query.trim() ? NOT_FOUND : emptyText(folder, hasAddress)}</p>
+      )}
     </div>
   )
 }
 
 const NOT_FOUND = 'Không có thư nào khớp.'
-const EMPTY: Record<MailBoxName, string> = {
-  in: `Chưa có thư nào. Tạo tài khoản rồi gửi địa chỉ ${MAIL_ADDRESS_SUFFIX} cho đồng nghiệp để nhận thư nhé. Cần hỗ trợ: viết thư cho tác giả ${AUTHOR_ADDR}.`,
-  sent: 'Trống.',
-  trash: 'Trống.',
+
+function emptyText(folder: MailBoxName, hasAddress: boolean): string {
+  if (folder !== 'in') return 'Trống.'
+  const way = hasAddress
+    ? 'Gửi địa chỉ của mình cho đồng nghiệp để nhận thư nhé.'
+    : `Tạo tài khoản rồi gửi địa chỉ ${MAIL_ADDRESS_SUFFIX} cho đồng nghiệp để nhận thư nhé.`
+  return `Chưa có thư nào. ${way} Cần hỗ trợ: viết thư cho tác giả ${AUTHOR_ADDR}.`
 }
 
 function Row({ entry, isSelected }: { entry: MailEntry; isSelected: boolean }) {
@@ -67,7 +73,9 @@ function Row({ entry, isSelected }: { entry: MailEntry; isSelected: boolean }) {
       onClick={() => selectEntry(entry)}
     >
       <span className="mail-row-head">
-        <b>{people}</b>
+        <b>
+          {(entry.otherKey || entry.altered) && <Icon name="warning" size={14} />} {people}
+        </b>
         <small>{formatMailDate(entry.at)}</small>
       </span>
       <span>

@@ -37,7 +37,7 @@ export function MailReader(props: MailReaderProps) {
 function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: MailEntry }) {
   const [body, setBody] = useState<MailBody | null>(null)
   const mid = useMailbox((state) => state.me?.mid ?? '')
-  const { id, fromName, fromAddr, to, sealed, lost = [] } = entry
+  const { id, fromName, fromAddr, to, sealed, altered, otherKey, lost = [] } = entry
   useEffect(() => {
     let isOld = false
     mailApi!.get(id).then((found) => !isOld && setBody(readableBody(found)))
@@ -55,6 +55,18 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
           <b>{fromName || 'Người gửi'}</b>
           {fromAddr && ` <${fromAddr}>`} <small>{formatMailDate(entry.at)}</small>
         </p>
+        {otherKey && (
+          <p className="mail-lost">
+            Chưa chắc {fromName || 'người này'} viết thư này: khóa của thư khác khóa Thầy/cô đã biết. Người ấy
+            có thể vừa cài lại phần mềm; Thầy/cô gọi điện hỏi trước khi tin nội dung.
+          </p>
+        )}
+        {altered && (
+          <p className="mail-lost">
+            Thư đã bị thay đổi trên đường đi: người gửi, người nhận hoặc tệp không khớp với bản người gửi niêm
+            phong.
+          </p>
+        )}
         {to.length > 0 && <p className="hint">Tới: {to.map(nameOf).join(', ')}</p>}
         <Actions entry={entry} body={body} mid={mid} onOpenHtml={onOpenHtml} />
       </header>
@@ -62,12 +74,13 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
       {lost.length > 0 && (
         <p className="mail-lost">Máy chủ không còn tệp: {lost.join(', ')}. Thầy/cô nhờ người gửi gửi lại.</p>
       )}
-      {sealed ? (
+      {sealed && !altered ? (
         <p className="mail-sealed">
-          Thư này được viết cho một khóa mà máy này không có, nên không ai mở được. Thầy/cô nhờ người gửi gửi
-          lại.
+          Máy này chưa có khóa mở thư này. Thư được giữ nguyên và tự mở khi có khóa; cần gấp thì Thầy/cô nhờ
+          người gửi gửi lại.
         </p>
       ) : (
+        !sealed &&
         body &&
         isWritten(body) && (
           <div

@@ -18,7 +18,7 @@ import { mailApi } from '../mailApi'
 import { mailbox, showList, useMailbox } from '../mailbox'
 import type { LetterPaper } from '../paper'
 import { storeFont } from '../storedFont'
-import { personName } from '../texts'
+import { isWritten, personName } from '../texts'
 import { FontChoice } from './FontChoice'
 import { LetterFiles, MAIL_ATTACHMENT_LIMIT, sizeOf, TOO_MUCH } from './LetterFiles'
 import { Recipients } from './Recipients'
@@ -34,6 +34,13 @@ interface MailComposeProps extends GetDocument {
 }
 
 const SENDING = 'Đang mã hóa và gửi…'
+const EMPTY_LETTER = {
+  title: 'Gửi thư trống?',
+  text: 'Thư chưa có tiêu đề, nội dung hay tệp đính kèm.',
+  yes: 'Vẫn gửi',
+  no: 'Viết tiếp',
+  isLoss: true,
+}
 const LONGEST_BODY = 3.8 * 1024 * 1024
 
 /** Where a letter is written, on a sheet like the document's own. */
@@ -102,6 +109,8 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
     setError(fault)
     if (toFault) document.getElementById('letter-to')?.focus()
     if (toFault || fault) return
+    const isEmpty = !rest.subject.trim() && !rest.files.length && !isWritten({ html, font: '' })
+    if (isEmpty && !trusted.length && !(await agree(EMPTY_LETTER))) return
     setSending(true)
     way.isSending = true
     mailbox.set({ busy: SENDING })
@@ -135,7 +144,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
         no: 'Để sau',
         isLoss: true,
       })
-      if (isAgreed) await send(reply.newKeys.map(({ mid }) => mid))
+      if (isAgreed) await send(reply.newKeys.map(({ pub }) => pub))
     } else setError(reply.error || 'Gửi không được.')
   }
 
