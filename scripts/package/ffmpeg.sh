@@ -1,8 +1,9 @@
 #!/usr/bin/env bash
 # Makes ffmpeg.exe for 64-bit Windows out of Debian's own sources, with what the recorder uses and no more.
 # usage: ffmpeg.sh FOLDER: leaves there ffmpeg.exe and, in sources.txt, what it was made of. What is there already stays
-# as long as Debian has no newer sources.
+# until Debian has newer sources, or this file changes.
 set -euo pipefail
+recipe=$(sha256sum < "$0")
 mkdir -p "$1/lists/partial" && cd "$1"
 here=$PWD
 
@@ -16,7 +17,7 @@ END
 lists=(-o "Dir::Etc::SourceList=$here/sources.list" -o Dir::Etc::SourceParts=- -o "Dir::State::Lists=$here/lists")
 apt-get -qq "${lists[@]}" update
 found=$(apt-get -qq "${lists[@]}" source --print-uris ffmpeg x264 | sed -n "s/^'\([^']*\.dsc\)'.*/\1/p")
-[ "$found" != "$(cat sources.txt 2> /dev/null)" ] || exit 0
+[ "$found $recipe" != "$(cat made-of.txt 2> /dev/null)" ] || exit 0
 
 rm -rf made && mkdir made && cd made
 apt-get -qq "${lists[@]}" source ffmpeg x264
@@ -36,7 +37,7 @@ PKG_CONFIG_LIBDIR=$out/lib/pkgconfig ./configure --arch=x86_64 --target-os=mingw
   --enable-gpl --enable-libx264 --enable-schannel --enable-mediafoundation --enable-ffnvcodec --enable-nvenc --enable-d3d11va \
   --enable-protocol=file,pipe,tcp,tls,rtmp,rtmps --enable-indev=lavfi \
   --enable-demuxer=matroska,nut,mov,flv --enable-muxer=matroska,webm,nut,mp4,flv,null \
-  --enable-decoder=h264,vp8,vp9,av1,opus,aac,wrapped_avframe,rawvideo,pcm_s16le,pcm_f32le \
+  --enable-decoder=h264,vp8,vp9,av1,opus,aac,wrapped_avframe,rawvideo,pcm_u8,pcm_s16le,pcm_f32le \
   --enable-encoder=libx264,h264_nvenc,h264_mf,aac,wrapped_avframe,rawvideo,pcm_s16le \
   --enable-parser=h264,vp8,vp9,av1,opus,aac --enable-bsf=aac_adtstoasc,h264_mp4toannexb,extract_extradata,vp9_superframe,vp9_superframe_split \
   --enable-filter=color,anullsrc,aresample,scale,fps,format,aformat,null,anull,setpts,asetpts,atrim,trim \
@@ -45,3 +46,4 @@ make -j"$(nproc)" ffmpeg.exe
 mv ffmpeg.exe "$here/"
 cd "$here" && rm -rf made
 echo "$found" > sources.txt
+echo "$found $recipe" > made-of.txt

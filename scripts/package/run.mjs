@@ -24,8 +24,12 @@ const { packDebian } = await import('./debian.mjs')
 
 const readJson = (path) => JSON.parse(readFileSync(path, 'utf8'))
 const { version } = readJson('package.json')
-// Before the long work: it may say what is still to be done.
-const key = readSigningKey(readJson('shell/update-config.json'))
+// Before the long work, since something may still be missing.
+const { key, lack } = readSigningKey(readJson('shell/update-config.json'))
+if (lack) {
+  console.error(lack)
+  process.exit(1)
+}
 // Whatever else lies there would be packed, too.
 rmSync('dist', { recursive: true, force: true })
 await buildAll()

@@ -32,15 +32,14 @@ const HOW_TO_MAKE_ONE = `Updates are signed with a key that only their maker has
   UPDATE_KEY=~/tesselo-update.pem npm run package
 Keep a copy of it: programs that are installed trust no other.`
 
-/** The key that the updates of `feed` are signed with; undefined without a feed. Raises an error that says what to do. */
+/** The key that the updates of `feed` are signed with, none without a feed; or what is lacking, and how to mend it. */
 export function readSigningKey({ feed, publicKey }, file = process.env.UPDATE_KEY) {
-  if (!feed) return undefined
-  if (!file || !existsSync(file)) throw new Error(HOW_TO_MAKE_ONE)
+  if (!feed) return {}
+  if (!file || !existsSync(file)) return { lack: HOW_TO_MAKE_ONE }
   const key = createPrivateKey(readFileSync(file))
   const own = publicKeyOf(key)
-  if (own !== publicKey)
-    throw new Error(
-      `Installed programs must know the key: "publicKey" in shell/update-config.json is to be\n  ${own}`,
-    )
-  return key
+  if (own === publicKey) return { key }
+  return {
+    lack: `Installed programs must know the key: "publicKey" in shell/update-config.json is to be\n  ${own}`,
+  }
 }

@@ -4,7 +4,7 @@ import { ensurePrograms } from '../../packages.mjs'
 
 const COMPUTERS = {
   windows: {
-    programs: { Xvfb: 'xvfb', chromium: 'chromium', openssl: 'openssl', wine: 'wine' },
+    programs: { Xvfb: 'xvfb', chromium: 'chromium', openssl: 'openssl', wine: 'wine', xdotool: 'xdotool' },
     file: './windows.mjs',
   },
   debian: {

@@ -74,6 +74,12 @@ export async function walk(computer) {
   await window.page.getByText('Giải phương trình').waitFor()
   assert.equal(window.context.pages().length, 1)
   step('the next one opened in the same window')
+  if (computer.saveAs) {
+    await window.page.keyboard.press('F12')
+    await computer.saveAs('De moi')
+    await until('the saved file', () => existsSync(join(documents, 'De moi.mathdoc')))
+    step("the system's own dialog gave it another name")
+  }
 
   const seeVersion = (version) =>
     window.page.locator(`meta[name=version][content="${version}"]`).waitFor({ state: 'attached' })

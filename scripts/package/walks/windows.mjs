@@ -1,8 +1,9 @@
-import { execFileSync, spawn } from 'node:child_process'
+import { execFile, execFileSync, spawn, spawnSync } from 'node:child_process'
 import { existsSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import { setTimeout as wait } from 'node:timers/promises'
+import { promisify } from 'node:util'
 import { startScreen } from './screen.mjs'
 import { makeEdge, serveEdge } from './standInForEdge.mjs'
 
@@ -62,13 +63,25 @@ export async function prepare() {
     cannotLoad: ['node-screenshots'],
     runNode: (script) => run(join(installed, 'Tesselo Editor.exe'), `Z:${script}`),
     doubleClick: (path) => spawn(WINE, ['start', '/unix', path], { env, stdio: 'ignore' }),
+    /** Answers the system's own dialog. */
+    async saveAs(name) {
+      // Nothing here may stand still: the engine talks through this process.
+      const onScreen = promisify(execFile)
+      const use = (...args) => onScreen('xdotool', args, { env })
+      const { stdout: dialog } = await use('search', '--sync', '--onlyvisible', '--name', '^Save As$')
+      await use('windowfocus', '--sync', dialog.trim())
+      await use('key', 'ctrl+a')
+      await use('type', '--delay', '60', name)
+      await use('key', 'Return')
+    },
     async remove() {
       if (existsSync(uninstaller)) run(uninstaller, '/S')
       // It works on in a copy of itself, and gives up while the program is still ending.
       await wait(5000)
     },
     end() {
-      execFileSync('/usr/lib/wine/wineserver', ['-k'], { env })
+      // It may have ended by itself.
+      spawnSync('/usr/lib/wine/wineserver', ['-k'], { env })
       edge.close()
       screen.close()
       rmSync(folder, { recursive: true, force: true, maxRetries: 5 })
