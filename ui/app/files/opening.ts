@@ -106,8 +106,9 @@ const LEFT_OUT: Record<LeftOut, string> = {
   landscape: 'trang nằm ngang',
   columns: 'trang chia cột',
   firstLines: 'dòng đầu đoạn thụt vào',
-  shading: 'ô tô màu nền',
+  shading: 'màu nền của ô, của đoạn',
   singleLines: 'bảng chỉ kẻ một số cạnh',
+  frames: 'khung kẻ quanh đoạn văn',
 }
 
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {

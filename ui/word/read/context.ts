@@ -21,7 +21,7 @@ export interface Media {
 }
 
 /** What a file's pages have and documents can't hold. */
-export type LeftOut = 'landscape' | 'columns' | 'firstLines' | 'shading' | 'singleLines'
+export type LeftOut = 'landscape' | 'columns' | 'firstLines' | 'shading' | 'singleLines' | 'frames'
 
 /** What the reading of one file knows and gathers. */
 export interface DocxReadContext {

@@ -634,3 +634,17 @@ test('shapes that were drawn one after the other are one picture; a frame with w
   const frame = shape(60, 5, 40, 8, 'rect', 'ĐỀ CHÍNH THỨC') + shape(60, 14, 40, 0, 'line')
   expect(await read(paragraph(run('a') + frame))).toMatch(/<p>ĐỀ CHÍNH THỨC<\/p>$/)
 })
+
+test('tabs that draw a line to write on are dots, as forms have them; a full line goes on below', async () => {
+  const tabs = (...stops: [side: string, at: number][]) =>
+    `<w:tabs>${stops.map(([side, at]) => `<w:tab w:val="${side}" w:leader="dot" w:pos="${at}"/>`).join('')}</w:tabs>`
+  const tab = '<w:r><w:tab/></w:r>'
+  const stops = tabs(['left', 6000], ['right', 9000])
+  const html = await read(
+    paragraph(run('Họ và tên:') + tab + run('Lớp:') + tab, stops) +
+      paragraph(run('Số:') + tab + run('do:') + tab + tab + run('cấp ngày:') + tab, stops) +
+      paragraph(run('a') + tab + run('b')),
+  )
+  const lengths = html.replace(/…+/g, (dots) => `[${dots.length}]`)
+  expect(lengths).toBe('<p>Họ và tên:[20]Lớp:[10]</p><p>Số:[23]do:[11]<br>[25]cấp ngày:[8]</p><p>a\tb</p>')
+})

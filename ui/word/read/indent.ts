@@ -29,12 +29,19 @@ const LEAST_TWIPS = 300
 /** How much of its line a paragraph may leave free: the text beside it needs the rest. */
 const MOST_FREE = 0.7
 
+/** So far in, a first line is the only one: a date or a signature, put into its place. */
+const PLACED_TWIPS = 1500
+
 /** Whether a paragraph is seen to begin further in than its other lines. */
-export const hasFirstLine = ({ first = 0 }: Indent): boolean => first > LEAST_TWIPS
+export const hasFirstLine = ({ first = 0 }: Indent): boolean => first > LEAST_TWIPS && first < PLACED_TWIPS
+
+/** Where the text begins, in twips from the edge of the line. */
+export const startOf = ({ left = 0, hanging = 0, first = 0 }: Indent): number => left - hanging + first
 
 /** The attribute of a paragraph that begins away from the edge of its line. */
-export function indentAttribute({ left = 0, hanging = 0 }: Indent, lineMm: number): string {
-  const twips = left - hanging
+export function indentAttribute(indent: Indent, lineMm: number): string {
+  const { first = 0 } = indent
+  const twips = startOf(indent) - (first < PLACED_TWIPS ? first : 0)
   if (!(twips > LEAST_TWIPS)) return ''
   // Three levels of a list may stand within two centimetres.
   const centimetres = Math.min(twips / TWIPS_PER_CM, (MOST_FREE * lineMm) / 10)

@@ -6,14 +6,14 @@ import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { equationFieldLatex, isEquationField } from './equationField'
-import { hasFirstLine, indentAttribute, readIndent } from './indent'
+import { hasFirstLine, indentAttribute, readIndent, startOf } from './indent'
 import { joinLooseShapes } from './looseShapes'
 import { child, contentOf, find, findAll, isOn, val } from './names'
 import { numberingLabel } from './numbering'
 import { formulaHtml, mathNodeHtml } from './omml'
 import { fieldText, runFormatTags, runHtml, wholeProperties } from './run'
 import { distanceAttributes, lineFactor, readSpacing } from './spacing'
-import { drawsLine, sizeOf } from './styles'
+import { drawsLine, isColoured, isDrawn, sizeOf } from './styles'
 import { readTabStops, tabsAttribute, withBlanks } from './tabs'
 
 const ALIGNMENTS = new Map([
@@ -49,12 +49,20 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
     return blocks.filter(Boolean)
   }
 
+  // A style that brings its list along has the last word on where it begins.
+  const indent = {
+    ...style?.indent,
+    ...list?.indent,
+    ...(!numbering && style?.indent),
+    ...readIndent(properties),
+  }
   const stops = readTabStops(properties, style?.tabStops)
   const sizePt = letterSize(context, paragraph)
   const typed =
     (list ? formattedLabel(context, label, list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
-  const content = withBlanks(typed, stops, sizePt, context.lineMm * TWIPS_PER_MM)
+  const line = { start: startOf(indent), end: context.lineMm * TWIPS_PER_MM }
+  const content = withBlanks(typed, stops, sizePt, line)
   const spacing = { ...style?.spacing, ...readSpacing(properties) }
   const lineHeight = lineFactor(spacing, sizePt)
   const { length } = content.replace(/<[^<>]*>/g, '')
@@ -67,14 +75,9 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const styled = styleAttribute(context, val(properties, 'w:jc') ?? style?.alignment, lineHeight)
   if (style?.heading)
     return [...blocks, `<h${style.heading}${styled}>${content}</h${style.heading}>`, ...after]
-  // A style that brings its list along has the last word on where it begins.
-  const indent = {
-    ...style?.indent,
-    ...list?.indent,
-    ...(!numbering && style?.indent),
-    ...readIndent(properties),
-  }
   if (content && hasFirstLine(indent)) context.leftOut.add('firstLines')
+  if (child(properties, 'w:pBdr')?.children.some(isDrawn)) context.leftOut.add('frames')
+  if (isColoured(child(properties, 'w:shd'))) context.leftOut.add('shading')
   const own = context.isWhole ? distanceAttributes(spacing) + tabsAttribute(content, stops) : ''
   const edge = indentAttribute(indent, context.lineMm)
   return [...blocks, `<p${styled}${edge}${own}>${content}</p>`, ...after]

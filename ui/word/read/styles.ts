@@ -34,8 +34,14 @@ export function fontOf(properties: XmlElement | undefined): string | undefined {
 export const sizeOf = (properties: XmlElement | undefined): number | undefined =>
   Number(val(properties, 'w:sz')) || undefined
 
-export const drawsLine = (borders: XmlElement): boolean =>
-  borders.children.some(({ attributes }) => !['none', 'nil', undefined].includes(attributes['w:val']))
+export const isDrawn = (line: XmlElement | undefined): boolean =>
+  line !== undefined && !['none', 'nil', undefined].includes(line.attributes['w:val'])
+
+export const drawsLine = (borders: XmlElement): boolean => borders.children.some(isDrawn)
+
+/** Whether a shading is seen on white paper. */
+export const isColoured = (shading: XmlElement | undefined): boolean =>
+  /^(?!f{6}$)[\da-f]{6}$/i.test(shading?.attributes['w:fill'] ?? '')
 
 /** Sizes are left out: by its own size and place a run tells that it is an exponent. */
 const LOOKS = new Set([

@@ -2,7 +2,7 @@ import type { XmlElement } from '../../common/xml'
 import { HEAD_FILL } from '../program'
 import type { LeftOut } from './context'
 import { child, contentOf, val } from './names'
-import { drawsLine, type Style } from './styles'
+import { drawsLine, isColoured, isDrawn, type Style } from './styles'
 
 /** Whether a table shows its lines; one without is there for the layout, like the head of an exam. */
 export function isRuled(styles: Map<string, Style>, table: XmlElement): boolean {
@@ -30,10 +30,9 @@ const SIDES = ['w:top', 'w:left', 'w:bottom', 'w:right']
 
 /** Whether only some of the lines are drawn around or between cells. */
 function areSingle(borders: XmlElement | undefined, sides: readonly string[]): boolean {
-  const drawn = sides.filter((side) => {
-    const line = child(borders, side) ?? child(borders, side.replace('left', 'start').replace('right', 'end'))
-    return line && !['none', 'nil', undefined].includes(line.attributes['w:val'])
-  })
+  const drawn = sides.filter((side) =>
+    isDrawn(child(borders, side) ?? child(borders, side.replace('left', 'start').replace('right', 'end'))),
+  )
   return drawn.length > 0 && drawn.length < sides.length
 }
 
@@ -43,10 +42,7 @@ export function leftOutOf(table: XmlElement): LeftOut[] {
     .flatMap((row) => contentOf(row))
     .filter(({ name }) => name === 'w:tc')
     .map((cell) => child(cell, 'w:tcPr'))
-  const isShaded = cells.some((cell) => {
-    const fill = child(cell, 'w:shd')?.attributes['w:fill'] ?? ''
-    return /^[\da-f]{6}$/i.test(fill) && !/^f{6}$/i.test(fill)
-  })
+  const isShaded = cells.some((cell) => isColoured(child(cell, 'w:shd')))
   const own = child(child(table, 'w:tblPr'), 'w:tblBorders')
   const hasSingle =
     areSingle(own, [...SIDES, 'w:insideH', 'w:insideV']) ||

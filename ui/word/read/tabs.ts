@@ -45,19 +45,23 @@ export function withBlanks(
   content: string,
   stops: readonly TabStop[],
   sizePt: number,
-  lineTwips: number,
+  line: { start: number; end: number },
 ): string {
   if (!content.includes('\t') || !stops.some(({ isBlank }) => isBlank)) return content
   const pieces: string[] = content.match(PIECE) ?? []
   const dot = sizePt * TWIPS_PER_PT
-  let x = 0
+  const end = line.end - dot
+  let x = line.start
   return pieces
     .map((piece, i) => {
       if (piece !== '\t') {
         x += widthOf(piece, sizePt)
         return piece
       }
-      x %= lineTwips
+      x %= line.end
+      // Behind the last stop of a full line the next one begins.
+      const isFull = x > Math.min(stops.at(-1)!.at, end) - dot && x > line.end / 2
+      if (isFull) x = 0
       const stop = stops.find(({ at }) => at > x + dot / 4)
       if (!stop) {
         x = (Math.floor(x / USUAL_STOP) + 1) * USUAL_STOP
@@ -67,10 +71,11 @@ export function withBlanks(
       const behind = pieces.slice(i + 1, next < 0 ? undefined : next)
       const width = behind.reduce((sum, one) => sum + widthOf(one, sizePt), 0)
       const taken = stop.side === 'center' ? width / 2 : /right|end|decimal/.test(stop.side) ? width : 0
-      const room = Math.min(stop.at, lineTwips) - taken - x
+      const room = Math.min(stop.at, end) - taken - x
       x += Math.max(0, room)
       const dots = Math.floor(room / dot)
-      return stop.isBlank && dots > 1 ? '…'.repeat(dots) : piece
+      if (!stop.isBlank || dots < 2) return piece
+      return (isFull ? '<br>' : '') + '…'.repeat(dots)
     })
     .join('')
 }
