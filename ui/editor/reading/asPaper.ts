@@ -103,6 +103,8 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
       answer,
       number,
       label: labelOf(nodes[0], question),
+      ...(question.items.length &&
+        behind.some(hasContent) && { behind: left.filter((i) => i < asked.length).length }),
       ...(answer ? { from: question.source } : { unclear }),
     }
   }

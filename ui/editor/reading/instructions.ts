@@ -8,6 +8,8 @@ const ENGLISH = [
 const INSTRUCTIONS = [
   /mark the letter A, B, C,? (?:or|and) D(?!\w)/iu,
   new RegExp(String.raw`^[^\p{L}]*${NUMBERED}(?:${ENGLISH})(?!\p{L})`, 'iu'),
+  // "Exercise 2. There is ONE mistake in each sentence."
+  /^\s*(?:exercise|task)\s+\d{1,2}\s*[.:)–-]\s*\p{L}/iu,
   /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
   /^[^\p{L}]*đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
 ]

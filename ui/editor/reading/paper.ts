@@ -74,6 +74,8 @@ export interface Question {
   unclear?: readonly string[]
   /** As printed. */
   number: number
+  /** Where among `nodes` that begins which stands behind its choices: mostly a text for the next questions. */
+  behind?: number
   /** What calls it, "Câu 5.", at the beginning of its first node. */
   label: Label
 }

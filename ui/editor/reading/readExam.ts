@@ -100,6 +100,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   const served = servedFrom(doc, lines, keys, parts, headings, answerAgain)
   for (const [question, nodes] of served.solutions) question.told = nodes
   const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
+  for (const part of parts) chooseOne(part)
   return {
     english,
     lines,
@@ -111,6 +112,17 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     stray: offers.flatMap(([first]) =>
       first.line < end && !areShared && !isAsked(first) && !headings.has(first.line) ? first : [],
     ),
+  }
+}
+
+/** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
+function chooseOne({ type, qs }: ReadPart): void {
+  const judged = qs.filter((question) => question.type === 'ds')
+  const answered = judged.filter(({ answer }) => answer)
+  if (type || answered.length < 3 || !answered.every(({ answer }) => /^S*ĐS*$/.test(answer))) return
+  for (const question of judged) {
+    question.type = 'tn'
+    question.answer = question.answer && 'ABCDEF'[question.answer.indexOf('Đ')]
   }
 }
 

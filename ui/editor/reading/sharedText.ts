@@ -6,6 +6,7 @@ import {
   replaceAt,
   replaceText,
   textblocksAt,
+  textOf,
 } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import { findChoices, findStatements } from './choices'
@@ -64,10 +65,11 @@ export const isBold = (node: EditorNode): boolean =>
     .filter(hasContent)
     .every(({ marks }) => marks?.some(({ type }) => type === 'bold') ?? false)
 
-/** A line below choices that names what comes next: "Chương 2: …", or in bold "B. VẬN DỤNG". */
+/** A line below choices that names what comes next: "Chương 2: …", "II. VOCABULARY", or in bold "B. VẬN DỤNG". */
 const isHeading = (node: EditorNode): boolean =>
   isTextblock(node) &&
   (isTopicHeading(nodeText(node)) ||
+    /^\s*(?:I[IVX]|VI{0,3}|III|X)\s*[.):–-]\s*\p{Lu}{3}/u.test(nodeText(node)) ||
     (isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))))
 
 /** Whether a line says which choice is right: "Chọn đáp án B", but not "Chọn A, B, C hoặc D". */
@@ -90,6 +92,19 @@ const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
     findStatements(above.slice(0, at)).length > 1 ||
     startsSection(nodeText(above[at])))
 
+const LONG = 150
+
+/** Where a text begins that stands behind a question's choices and is too long for a note to it. */
+const textBehind = ({ nodes, behind = nodes.length }: Question): number =>
+  textOf(nodes.slice(behind)).length > LONG
+    ? nodes.findIndex((node, i) => i >= behind && hasContent(node))
+    : nodes.length
+
+/** "Thí sinh theo định hướng Tin học ứng dụng làm câu 3:" */
+const LEADS_TO_ONE = /(?<=(?:câu|question)\s*)\d{1,3}(?=\s*:\s*$)/giu
+const nextNamed = (node: EditorNode): NumberAt[] =>
+  isTextblock(node) ? numbersIn(nodeText(node), LEADS_TO_ONE) : []
+
 interface Cut {
   rest: EditorNode[]
   lead: EditorNode[]
@@ -97,12 +112,13 @@ interface Cut {
   size?: number
 }
 
-/** Takes the text that the questions from `next` on share off the end of what stands above them. */
+/** Takes the text that the questions from `next` on share off the end of what stands above them; `text` is where one begins for sure. */
 function cutShared(
   above: readonly EditorNode[],
   questions: readonly Question[],
   next: number,
   from = 1,
+  text = above.length,
 ): Cut {
   for (let i = from; i < above.length; i++) {
     const cut = { rest: above.slice(0, i), lead: above.slice(i) }
@@ -111,7 +127,9 @@ function cutShared(
     const size = last - next + 1
     if (last > 0 && questions[next].number === named[0].number && size < questions.length)
       return { ...cut, size }
-    if (next && isInstructionAt(above, i)) return cut
+    const leadsToNext = questions[next] && nextNamed(above[i])[0]?.number === questions[next].number
+    if (next && leadsToNext) return { ...cut, size: 1 }
+    if (next && (i === text || isInstructionAt(above, i))) return cut
   }
   return { rest: [...above], lead: [], size: 1 }
 }
@@ -146,7 +164,7 @@ export function sectionQuestions<Q extends Question>(
     missing--
     above = missing
       ? { rest: question.nodes, lead: [], size: 1 }
-      : cutShared(question.nodes, questions, i + 1)
+      : cutShared(question.nodes, questions, i + 1, 1, textBehind(question))
     sections
       .at(-1)!
       .groups.at(-1)!
@@ -231,7 +249,8 @@ function replaceNumbers(
 /** The shared text, naming its questions by their new numbers. */
 export function renumberLead(lead: readonly EditorNode[], first: number): EditorNode[] {
   if (!lead.length) return []
-  const named = namedQuestions(lead[0])
+  const several = namedQuestions(lead[0])
+  const named = several.length ? several : nextNamed(lead[0])
   const [from, to] = [named[0].number, named.at(-1)!.number]
   const blank = SPEAKS_OF_BLANKS.test(nodeText(lead[0])) ? NUMBERED : BLANK
   return replaceNumbers(

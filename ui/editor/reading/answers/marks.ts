@@ -13,7 +13,7 @@ import { bitsOf, isWeakLook, type Marked, piecesIn, type Traits, told, traitsOf 
 const isOne = (bits: number) => bits > 0 && (bits & (bits - 1)) === 0
 
 const isWord = (name: string) => /^(?:start|end) .*[\p{L}\d\\]/u.test(name)
-const isPoint = (name: string) => /^(?:start|end) [^\p{L}\d]*[.,;:)\]”"]$/u.test(name)
+const isPoint = (name: string) => /^(?:start|end) [)\]}”"’]*[.,;:…]*$/u.test(name)
 /** What can mean nothing else, in a single question too: also "[B]." and "Ⓑ" among "A.", "C.", "D." */
 const isKnown = (name: string) => isKnownMark(name) || /^letter box$|^label (?:.*[*✓√]|\[X\]|Ⓧ)/u.test(name)
 

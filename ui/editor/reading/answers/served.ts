@@ -130,7 +130,7 @@ export function servedFrom(
     const key =
       answerAs(question.type, told.answer || first) ||
       (start > 1 ? answerAgain(told.nodes.slice(0, start)) : '')
-    if (key && !answers.has(question)) answers.set(question, key)
+    if (key && question.type !== 'tl' && !answers.has(question)) answers.set(question, key)
   }
   return { answers, solutions }
 }

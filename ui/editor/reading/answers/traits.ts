@@ -52,6 +52,9 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     if (value && values.size === 1) traits.set(`text ${look} ${value}`, [])
   }
 
+  const said = body.map((span) => lines[span.line].text.slice(span.from, span.to)).join(' ')
+  if (/\p{Lu}{2}/u.test(said) && said === said.toUpperCase()) traits.set('text capitals on', [])
+
   const [first] = body
   const last = body.findLast((span) => lines[span.line].text.slice(span.from, span.to).trim())
   if (!last) return traits
@@ -116,4 +119,4 @@ export const told = (as: string, answer: string, spans: Span[]): Tell => ({ answ
 
 /** Looks that texts have for no reason. */
 export const isWeakLook = (name: string) =>
-  /^(?:letter|text) (?:bold|italic|font|grey|strike)/.test(name) || name.startsWith('label ')
+  /^(?:letter|text) (?:bold|italic|font|grey|strike|capitals)/.test(name) || name.startsWith('label ')

@@ -13,7 +13,10 @@ import { nodeOf } from './questions'
 export function keysIn(text: string): [number, string][] {
   // "Đáp án: BDAC", "II. 1. C 2. A"
   const keys = readKeyList(
-    text.replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):]\s*(?=\d))/iu, ''),
+    // "5. F 6. T" judge sentences that nobody chooses from.
+    text
+      .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
+      .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):]\s*(?=\d))/iu, ''),
   )
   // The choices of "4. A. 1 B. 2 C. 3" are numbers.
   return keys.every(([number], i) => !i || number > keys[i - 1][0]) ? keys : []
@@ -109,6 +112,15 @@ export function answersStart(
     const isToldBelow = lines.slice(i + 1).some((line) => line.text.trim())
     return startsSolution(text) && !/chấm/iu.test(text) && isToldBelow && !labels.some(({ line }) => line > i)
   }
+  const parted = (i: number) =>
+    [...headings.keys()].some((at) => at <= i && at > (counted.findLast((own) => own.line < i)?.line ?? 0))
+  /** Whether the numbers begin again here that have counted up to now. */
+  const isAnew = (i: number) => {
+    const k = counted.findIndex((label) => label.line === i)
+    return (
+      k > 2 && counted[k].number === 1 && counted.slice(0, k).every(({ number }, at) => number === at + 1)
+    )
+  }
   for (const [i, line] of lines.entries()) {
     const isEnd = !line.cell && isEndMark(line.text)
     const isList =
@@ -117,7 +129,9 @@ export function answersStart(
       listsFrom(lines, i) ||
       (mentionsAnswers(line.text) && listsFrom(lines, i + 1))
     const isHeading = !line.cell && line.text.length < 90 && answersHeading(line.text) !== null
-    if (!isList && !isEnd && (!isHeading || isOfOne(lines, i))) continue
+    // "Câu 1: B. Vì …" once more, below a title in whatever words.
+    const isAgain = isAnew(i) && !parted(i)
+    if (!isList && !isEnd && !isAgain && (!isHeading || isOfOne(lines, i))) continue
     const above = counted.filter((label) => label.line < i)
     const below = counted.filter((label) => label.line > i)
     // A file that has only the answers to a paper.

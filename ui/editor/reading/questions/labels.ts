@@ -41,11 +41,22 @@ const WEIGHTS: Record<string, number> = { câu: 3, question: 3, id: 3, bài: 2, 
 /** "1. Về kiến thức": what every lesson plan begins with. "BÀI 15. SÓNG" names the lesson. */
 const AIM = /^\s*(?:về\s+)?(?:kiến thức|(?:các\s+)?năng lực|phẩm chất|k[ĩỹ] năng|thái độ)(?!\p{L})/iu
 
+/** "Bài II (1,5 điểm)", "Câu IV." */
+const ROMAN = /^\s*(câu|bài)\s*([IVX]{1,4})(?=\s*(?:[.:)(]|$))\s*[.:)]?/iu
+
+function romanLabel(text: string, line: number): QuestionLabel | null {
+  const [typed = '', word = '', numeral] = ROMAN.exec(text) ?? []
+  const number = numeral && readRoman(numeral.toUpperCase())
+  return number ? { line, from: 0, to: typed.length, number, family: word.toLowerCase() } : null
+}
+
 export function labelIn({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
   const { word = '', number, close = '', sign } = LABEL.exec(text)?.groups ?? {}
-  if (!number) return null
+  if (!number) return romanLabel(text, line)
   const to = LABEL.exec(text)![0].length
   const family = word ? FAMILIES.find(([words]) => words.test(plain(word)))?.[1] : undefined
+  // "#5 "
+  if (!word && sign.trim() === '#') return { line, from: 0, to, number: Number(number), family: 'letter' }
   // "1945" or "5 con gà" are no labels, but a number alone in the first cell of a row may be one.
   const isCell = cell?.column === 0 && text.slice(to).trim() === ''
   const isLabel = word

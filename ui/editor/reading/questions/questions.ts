@@ -77,6 +77,14 @@ export const asksToCircle = ({ text }: Line): boolean =>
 const isRewritten = (text: string): boolean =>
   /^\s*(?:[-=]{1,2}>|[→⇒])\s*\p{L}/u.test(text) && !/[_.…]{3}/.test(text)
 
+const isItem = ({ text }: Line): boolean => /^\s*[a-e]\s*[.)]/u.test(text)
+
+/** "Câu 1. Khoanh vào chữ cái trước ý đúng: a) … A. B. C. D. b) … A. B. C. D.": several questions under one number. */
+function holdsSeveral(lines: readonly Line[], label: QuestionLabel, offers: readonly Offer[]): boolean {
+  const starts = [label.line, ...offers.map((offer) => offer.at(-1)!.line)]
+  return offers.length > 1 && offers.every(([first], i) => lines.slice(starts[i], first.line).some(isItem))
+}
+
 /** A question from its label up to the next one. */
 export function questionAt(
   lines: readonly Line[],
@@ -96,7 +104,12 @@ export function questionAt(
   const chosen = upper.find(([{ form }]) => !/[–-]/.test(form)) ?? upper.at(0)
   const offer = (told === 'ds' ? own.find(([{ form }]) => form.includes('a')) : chosen) ?? own.at(0)
   const items = offer ? itemsOf(lines, offer, to) : []
-  const read = typeOf(lines, [label.line, to], told, offer, items, isCircled)
+  const isSeveral = holdsSeveral(
+    lines,
+    label,
+    long.filter(([{ form }]) => /[AⒶ]/u.test(form)),
+  )
+  const read = isSeveral ? 'tl' : typeOf(lines, [label.line, to], told, offer, items, isCircled)
   // "Đáp án: c" below a), b), c), d) chooses one of them.
   const isChosen =
     read === 'ds' &&
@@ -205,6 +218,7 @@ export function withSwallowed(
         const isText =
           line >= 0 &&
           line < next.line &&
+          !isItem(lines[line]) &&
           ![startsSolution, answerOfText, isInstruction].some((is) => is(lines[line].text))
         return isText ? [{ line, from: 0, to: 0, number: label.number + k + 1, family: '' }] : []
       }),

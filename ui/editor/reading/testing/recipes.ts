@@ -11,6 +11,9 @@ const STYLES: Record<string, EditorMark> = {
   u: { type: 'underline' },
   b: { type: 'bold' },
   sup: { type: 'superscript' },
+  s: { type: 'strike' },
+  i: { type: 'italic' },
+  hl: { type: 'highlight', attrs: { color: '#ffff00' } },
   red: { type: 'textStyle', attrs: { color: '#ff0000' } },
   blue: { type: 'textStyle', attrs: { color: '#0000ff' } },
   redu: { type: 'textStyle', attrs: { color: '#ff0000' } },
@@ -346,6 +349,52 @@ export const RECIPES: Record<string, Recipe> = {
     answers: 'B D A C',
     hides: ['What does Mary'],
   },
+  'letters "a)" to "d)" of which always one is marked': {
+    lines: four(cau, (letter) =>
+      choices(letter).map((line) => line.replace(/[A-D]\./, (own) => `${own[0].toLowerCase()})`)),
+    ),
+    answers: 'B D A C',
+  },
+  'solutions below a title in words of its own': {
+    lines: [
+      ...four(cau, () => choices()),
+      'XEM LẠI CÙNG CÔ',
+      ...[...KEY].map((letter, i) => `Câu ${i + 1}: ${letter}. Vì bài đọc số ${i + 1} nói vậy.`),
+    ],
+    answers: 'B D A C',
+    hides: ['nói vậy'],
+  },
+  'keys below each part': {
+    lines: [
+      'PHẦN I. Trắc nghiệm',
+      ...four(cau, () => choices()),
+      [['1', '2', '3', '4'], [...KEY]],
+      PART2,
+      ...judged('', ''),
+      TRUTHS.map((key, i) => [`Câu ${i + 1}`, ...[...key].map((mark, k) => `${'abcd'[k]}) ${mark}`)]),
+    ],
+    answers: `B D A C ${TRUTHS.join(' ')}`,
+    hides: ['a) Đ'],
+  },
+  'a sign behind the point of a choice': {
+    lines: four(cau, (letter) =>
+      RIVERS.map((river, i) => `${'ABCD'[i]}. ${river}.${'ABCD'[i] === letter ? ' (*)' : ''}`),
+    ),
+    answers: 'B D A C',
+    prints: RIVERS.map((river) => `${river}.`),
+    hides: ['*'],
+  },
+  'several questions under one number': {
+    lines: [
+      'Câu 1. Khoanh vào chữ trước ý đúng:',
+      'a) Sông nào dài?',
+      ...choices(),
+      'b) Sông nào sâu?',
+      ...choices(),
+      ...marked((i) => `Câu ${i + 2}. `),
+    ],
+    answers: '? B D A C',
+  },
   'a lesson named in a solution': {
     lines: four(cau, (letter, i) => [
       ...choices(),
@@ -371,6 +420,8 @@ export const LABELS = [
   'Câu 1 - ',
   'Câu hỏi 1: ',
   'Câu số 1: ',
+  'Câu thứ 1: ',
+  '#1 ',
   '(Câu 1) ',
   '[Câu 1] ',
   '❖ Câu 1. ',
