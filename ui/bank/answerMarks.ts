@@ -1,8 +1,8 @@
 import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { trueFalseKey } from '../editor/reading/keys'
-import { withMarkedChoice } from '../editor/reading/markedChoice'
+import { withMarkedChoice } from '../editor/reading/questions/markedChoice'
+import { trueFalseKey } from '../editor/reading/words/keys'
 import { elementText, parseHtml } from './reading/text'
 import type { AnswerValue } from './record'
 

@@ -1,5 +1,5 @@
 import type { EditorHtml } from '../editor/document/types'
-import { keyFits, loneKey } from '../editor/reading/keys'
+import { keyFits, loneKey } from '../editor/reading/words/keys'
 import { isEnglishShortAnswer } from './language'
 import { takeTrailingAnswer } from './reading/answerLines'
 import { guessQuestionType, hasFourOptions, levelFromText } from './reading/kinds'

@@ -1,4 +1,4 @@
-import { isToRewrite } from '../editor/reading/instructions'
+import { isToRewrite } from '../editor/reading/words/instructions'
 import { SHARED_BELOW } from './record'
 
 const VIETNAMESE = /[ăâđêôơưàảãáạằẳẵắặầẩẫấậèẻẽéẹềểễếệìỉĩíịòỏõóọồổỗốộờởỡớợùủũúụừửữứựỳỷỹýỵ]/iu

@@ -1,5 +1,5 @@
 import type { EditorHtml } from '../editor/document/types'
-import { isInstruction } from '../editor/reading/instructions'
+import { isInstruction } from '../editor/reading/words/instructions'
 import { offersOptions } from './reading/kinds'
 import { ITEM_NUMBER, QUESTION_LABEL } from './reading/labels'
 import { elementText, parseHtml, showsMore, spacedText } from './reading/text'

@@ -7,8 +7,8 @@ import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { findChoices, findStatements } from '../editor/reading/choices'
-import { isInstruction } from '../editor/reading/instructions'
+import { findChoices, findStatements } from '../editor/reading/questions/choices'
+import { isInstruction } from '../editor/reading/words/instructions'
 import type { DocQuestion } from '../exams/reading/docQuestions'
 
 /** A question on its way to an online exam. */

@@ -1,7 +1,7 @@
 import { nodeText } from '../../editor/document/nodes'
 import type { EditorDoc } from '../../editor/document/types'
-import { findChoices, findStatements } from '../../editor/reading/choices'
 import { type Question, questionsOf } from '../../editor/reading/paper'
+import { findChoices, findStatements } from '../../editor/reading/questions/choices'
 import { looksLikeExam, readPaper } from '../../editor/reading/readPaper'
 import { isLesson } from '../../live/slides/lessonPlan'
 

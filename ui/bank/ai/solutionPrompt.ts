@@ -1,6 +1,6 @@
 import type { EditorHtml } from '../../editor/document/types'
 import { dollarTextToHtml, htmlToDollarText } from '../../editor/math/dollarText'
-import { keyFits, loneKey } from '../../editor/reading/keys'
+import { keyFits, loneKey } from '../../editor/reading/words/keys'
 import type { AnswerValue, BankQuestion } from '../record'
 
 const lines = (...texts: (string | false)[]) => texts.filter((text) => text !== false).join('\n')

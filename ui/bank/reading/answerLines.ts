@@ -1,4 +1,4 @@
-import { answerOfText, loneKey } from '../../editor/reading/keys'
+import { answerOfText, loneKey } from '../../editor/reading/words/keys'
 import { hasFourOptions } from './kinds'
 import { elementText, showsMore, spacedText, textWithMath } from './text'
 

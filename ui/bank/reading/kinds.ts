@@ -1,5 +1,5 @@
 import type { QuestionType } from '../../editor/questions/questionType'
-import { TASK_WORDS } from '../../editor/reading/keys'
+import { TASK_WORDS } from '../../editor/reading/words/keys'
 import type { CognitiveLevel } from '../record'
 
 const OPTIONS = [...'ABCD'].map((letter) => new RegExp(`[^\\p{L}\\d]${letter}\\s*[.)\\]]`, 'u'))

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { isToRewrite } from '../../editor/reading/instructions'
-import { keyFits, trueFalseKey } from '../../editor/reading/keys'
+import { isToRewrite } from '../../editor/reading/words/instructions'
+import { keyFits, trueFalseKey } from '../../editor/reading/words/keys'
 import { answerOfLine } from './answerLines'
 import { guessQuestionType, levelFromText } from './kinds'
 import { QUESTION_LABEL } from './labels'

@@ -1,4 +1,4 @@
-import { leadsOver } from '../../editor/reading/instructions'
+import { leadsOver } from '../../editor/reading/words/instructions'
 import { ITEM_NUMBER, QUESTION_LABEL } from './labels'
 
 const NEXT = '\\s*(?:,|và|đến|tới|-|–|&|and|to)\\s*(?:(?:câu|question)\\s*)?\\d+'

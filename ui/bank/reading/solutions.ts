@@ -1,6 +1,6 @@
 import type { EditorHtml } from '../../editor/document/types'
-import { loneKey } from '../../editor/reading/keys'
-import { statedLetter } from '../../editor/reading/solution'
+import { loneKey } from '../../editor/reading/words/keys'
+import { statedLetter } from '../../editor/reading/words/solution'
 import type { AnswerValue, CognitiveLevel } from '../record'
 import { answerOfLine } from './answerLines'
 import { levelFromText } from './kinds'

@@ -10,7 +10,7 @@ import {
   textJson,
 } from '../document/builders'
 import type { EditorNode } from '../document/types'
-import { answerStringOf } from '../reading/answerStringOf'
+import { answerStringOf } from '../reading/answers/answerStringOf'
 import { questionsOf } from '../reading/paper'
 import { readPaper } from '../reading/readPaper'
 import { choicesAt } from './choices'

@@ -1,7 +1,7 @@
 import type { Node } from '@tiptap/pm/model'
-import { answersHeading, SECTION_HEADING_RE } from '../reading/headings'
-import { type Line, type Numbering, readLine, VIETNAMESE } from '../reading/lines'
-import { countedLabels, hasExercises, PLAIN_LABEL, SHORT_LABEL } from '../reading/questionLabels'
+import { type Line, type Numbering, readLine, VIETNAMESE } from '../reading/questions/lineKinds'
+import { answersHeading, SECTION_HEADING_RE } from '../reading/words/headings'
+import { countedLabels, hasExercises, PLAIN_LABEL, SHORT_LABEL } from '../reading/words/questionLabels'
 import type { QuestionType } from './questionType'
 
 /** Formulas and pictures count as one character, so that places in the text are places in the document. */

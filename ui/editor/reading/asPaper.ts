@@ -1,7 +1,6 @@
 import { groupBy } from '../../common/groupBy'
 import { hasContent, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
-import { answerOfText } from './keys'
 import type { Label, OpenHabit, Paper, Part, Question } from './paper'
 import { blocksOf, forPupils } from './pupils/forPupils'
 import { takenOff } from './pupils/taken'
@@ -9,7 +8,8 @@ import { labelIn } from './questions/labels'
 import { nodeOf } from './questions/questions'
 import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
 import { isBold } from './sharedText'
-import { readValue } from './values'
+import { answerOfText } from './words/keys'
+import { readValue } from './words/values'
 
 /** "Câu 5." stays as it is typed; "Cau 5", "5/" and no label at all are written so. */
 const USUAL = /^\s*(?:câu|question|bài)\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\())/iu

@@ -1,10 +1,8 @@
 import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import { servedFrom } from './answers/served'
 import { isLook, settleAnswers } from './answers/settle'
-import { readNumbering } from './lines'
-import { literaturePart } from './questionLabels'
-import { answersStart, areKeys, keysBetween, taskResults } from './questions/answerPages'
+import { answersStart, areKeys, keysBetween, taskResults } from './keys/answerPages'
+import { servedFrom } from './keys/served'
 import {
   CALLED,
   headingsIn,
@@ -17,6 +15,7 @@ import {
   withCalled,
   withoutRepeated,
 } from './questions/labels'
+import { readNumbering } from './questions/lineKinds'
 import { findOffers } from './questions/offers'
 import {
   asksToCircle,
@@ -27,8 +26,9 @@ import {
   withSwallowed,
 } from './questions/questions'
 import { questionsOf, type Reading, type ReadPart } from './reading'
-import { startsSection } from './sections'
 import { linesOf, type Span } from './text/lines'
+import { literaturePart } from './words/questionLabels'
+import { startsSection } from './words/sections'
 
 /**
  * Reads an exam without changing a letter of it. What is surest comes first and speaks for the next: groups of choices

@@ -2,9 +2,9 @@ import { composed } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { asPaper } from './asPaper'
-import { hasLabelledQuestion, looksLikeQuestions } from './lines'
 import type { Paper, Question } from './paper'
-import { openQuestionRows } from './questionRows'
+import { hasLabelledQuestion, looksLikeQuestions } from './questions/lineKinds'
+import { openQuestionRows } from './questions/questionRows'
 import { readAlone, readExam } from './readExam'
 
 const docOf = (nodes: readonly EditorNode[]): EditorDoc => ({ type: 'doc', content: [...nodes] })

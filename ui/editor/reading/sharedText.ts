@@ -9,13 +9,13 @@ import {
   textOf,
 } from '../document/nodes'
 import type { EditorNode } from '../document/types'
-import { findChoices, findStatements } from './choices'
-import { isTopicHeading } from './headings'
-import { isInstruction, leadsOver } from './instructions'
 import type { Paper, Question } from './paper'
-import { literaturePart } from './questionLabels'
-import { startsSection } from './sections'
-import { startsSolution, statedLetter } from './solution'
+import { findChoices, findStatements } from './questions/choices'
+import { isTopicHeading } from './words/headings'
+import { isInstruction, leadsOver } from './words/instructions'
+import { literaturePart } from './words/questionLabels'
+import { startsSection } from './words/sections'
+import { startsSolution, statedLetter } from './words/solution'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
 export interface QuestionGroup<Q extends Question = Question> {

@@ -6,7 +6,7 @@ import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
 import { TypedInput } from '../../common/TypedInput'
 import { estimateChoiceWidthMm, pickChoiceColumns } from '../../editor/questions/choiceWidth'
-import { LETTERS } from '../../editor/reading/choices'
+import { LETTERS } from '../../editor/reading/questions/choices'
 import type { PracticeQuestion } from './question'
 import { isAnswered, type Points } from './score'
 

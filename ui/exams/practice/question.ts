@@ -6,7 +6,7 @@ import { answerWays, readNumber } from '../../bank/shortAnswer'
 import { nodesToHtml } from '../../editor/document/html'
 import { hasContent } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
-import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/reading/choices'
+import { type Choice, findChoices, findStatements, LETTERS } from '../../editor/reading/questions/choices'
 import { leftBehind, relabel } from '../set/shuffleOptions'
 
 const PRACTICE_TYPES = ['tn', 'ds', 'tln'] as const

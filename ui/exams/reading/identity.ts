@@ -4,7 +4,7 @@ import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { dropPoints } from '../../editor/reading/statedPoints'
+import { dropPoints } from '../../editor/reading/words/statedPoints'
 import type { ParsedQuestion } from './types'
 
 export const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu

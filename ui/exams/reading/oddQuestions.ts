@@ -1,6 +1,9 @@
 import { hasContent, isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
+import { valueAtEnd } from '../../editor/reading/answers/valueNotes'
+import { type Choice, findChoices, findStatements } from '../../editor/reading/questions/choices'
+import { isOnlyGap } from '../../editor/reading/questions/questions'
+import { ownQuestions } from '../../editor/reading/sharedText'
 import {
   ALL_LOOKS,
   bodyLook,
@@ -10,10 +13,7 @@ import {
   looksIn,
   mostUsual,
   PARTLY,
-} from '../../editor/reading/looks'
-import { isOnlyGap } from '../../editor/reading/questions/questions'
-import { ownQuestions } from '../../editor/reading/sharedText'
-import { valueAtEnd } from '../../editor/reading/valueNotes'
+} from '../../editor/reading/text/looks'
 import { QUESTION_LABEL } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
 

@@ -3,7 +3,7 @@ import { escapeHtml } from '../../common/html'
 import { seededRandom, seededShuffle } from '../../common/seededRandom'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { answerAs } from '../../editor/reading/answerTables'
+import { answerAs } from '../../editor/reading/keys/answerTables'
 import { questionsOf, withNumber } from '../../editor/reading/paper'
 import { labelPrefix, readQuestion } from '../../editor/reading/readPaper'
 import {

@@ -1,6 +1,6 @@
 import { isAnswerComplete, isSameKey } from '../../bank/answer'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { LETTERS } from '../../editor/reading/choices'
+import { LETTERS } from '../../editor/reading/questions/choices'
 import type { OmrKeyCode, OmrKeySet } from '../../sheets/score'
 import type { Correction } from '../reading/answerMemo'
 import type { KeptPaper } from './keptPapers'

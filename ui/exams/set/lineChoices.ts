@@ -8,7 +8,7 @@ import {
   withText,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { type Choice, findChoices, LETTERS, standsApart } from '../../editor/reading/choices'
+import { type Choice, findChoices, LETTERS, standsApart } from '../../editor/reading/questions/choices'
 
 const ONLY_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*(?:[.:)]\s*)?$/iu
 

@@ -9,7 +9,13 @@ import {
   textOf,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { type Choice, findChoices, LETTERS, placedChoices, readLabel } from '../../editor/reading/choices'
+import {
+  type Choice,
+  findChoices,
+  LETTERS,
+  placedChoices,
+  readLabel,
+} from '../../editor/reading/questions/choices'
 import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
 
 /** Words that gather several choices into one. */

@@ -1,7 +1,7 @@
 import { cutAt, hasContent, isTextblock, nodeAt, type Path } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { type Choice, findChoices, findStatements } from '../../editor/reading/choices'
 import type { Question } from '../../editor/reading/paper'
+import { type Choice, findChoices, findStatements } from '../../editor/reading/questions/choices'
 import { blocksToLatex, isAside } from './blocks'
 import { inColumn, type LatexExportContext } from './context'
 import { inlineToLatex } from './inline'

@@ -3,9 +3,9 @@ import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import { walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
-import { readLabel } from '../../editor/reading/choices'
-import { ALL_LOOKS, lookOf } from '../../editor/reading/looks'
-import { answerColumns } from '../../editor/reading/questionRows'
+import { readLabel } from '../../editor/reading/questions/choices'
+import { answerColumns } from '../../editor/reading/questions/questionRows'
+import { ALL_LOOKS, lookOf } from '../../editor/reading/text/looks'
 import { readLesson, shownBlocks } from './lesson'
 
 const key = new PluginKey<DecorationSet>('answerCover')

@@ -2,8 +2,8 @@ import { paragraphJson, tableCellJson, tableJson, tableRowJson } from '../../edi
 import { FIGURE_TYPES } from '../../editor/document/figureOffset'
 import { cutAt, hasContent, lineOf, withText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { findChoices } from '../../editor/reading/choices'
-import { inlineOf } from '../../editor/reading/looks'
+import { findChoices } from '../../editor/reading/questions/choices'
+import { inlineOf } from '../../editor/reading/text/looks'
 
 const withoutEndBlanks = (inline: readonly EditorNode[]): EditorNode[] =>
   inline.flatMap((node, i) =>

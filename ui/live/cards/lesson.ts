@@ -1,9 +1,9 @@
 import { hasContent, isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { TASK_WORDS } from '../../editor/reading/keys'
 import { type Question, questionsOf } from '../../editor/reading/paper'
 import { paperOf, readQuestion } from '../../editor/reading/readPaper'
+import { TASK_WORDS } from '../../editor/reading/words/keys'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {

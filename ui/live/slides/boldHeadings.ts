@@ -1,6 +1,6 @@
 import { isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { readLine, readNumbering } from '../../editor/reading/lines'
+import { readLine, readNumbering } from '../../editor/reading/questions/lineKinds'
 import { isBold } from '../../editor/reading/sharedText'
 
 /** "A. KIẾN THỨC CẦN NHỚ", "II. BÀI TẬP" */

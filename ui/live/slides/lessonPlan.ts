@@ -9,7 +9,7 @@ import {
   walk,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { TASK_RESULT } from '../../editor/reading/headings'
+import { TASK_RESULT } from '../../editor/reading/words/headings'
 import {
   ABILITY,
   ADMIN_LINE,

@@ -4,7 +4,7 @@ import { FIGURE_TYPES } from '../../editor/document/figureOffset'
 import { htmlToDoc, nodesToHtml } from '../../editor/document/html'
 import { hasContent, isTextblock } from '../../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../../editor/document/types'
-import { findChoices, findStatements } from '../../editor/reading/choices'
+import { findChoices, findStatements } from '../../editor/reading/questions/choices'
 import { choicesInTable } from '../../live/cards/choicesInTable'
 
 const isPicture = ({ type }: EditorNode) => type === 'image' || FIGURE_TYPES.includes(type)

@@ -5,8 +5,8 @@ import {
   estimateTextWidthMm,
   pickChoiceColumns,
 } from '../../editor/questions/choiceWidth'
-import { SIGN } from '../../editor/reading/choices'
-import { isVivid, outstanding } from '../../editor/reading/looks'
+import { SIGN } from '../../editor/reading/questions/choices'
+import { isVivid, outstanding } from '../../editor/reading/text/looks'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { isVisible, type Piece, readPieces, writePieces } from './pieces'

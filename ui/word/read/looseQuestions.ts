@@ -1,5 +1,5 @@
-import { SIGN } from '../../editor/reading/choices'
-import { startsSolution } from '../../editor/reading/solution'
+import { SIGN } from '../../editor/reading/questions/choices'
+import { startsSolution } from '../../editor/reading/words/solution'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { type Piece, piecesText, readPieces, writePieces } from './pieces'

@@ -1,13 +1,13 @@
 import { textWithMath } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
-import { keyFits } from '../keys'
-import { typedInLines } from '../lineAnswers'
 import { nodeOf } from '../questions/questions'
 import type { ReadQuestion, Tell } from '../reading'
-import { findStatementNotes } from '../statementNotes'
 import { DRAWN, type Line, levelled, linesOf, type Span } from '../text/lines'
-import { boxedValue, tickedStatements, withoutTicks } from '../tickedTable'
-import { findValues } from '../valueNotes'
+import { keyFits } from '../words/keys'
+import { typedInLines } from './lineAnswers'
+import { findStatementNotes } from './statementNotes'
+import { boxedValue, tickedStatements, withoutTicks } from './tickedTable'
+import { findValues } from './valueNotes'
 
 /*
  * Words and signs that can mean nothing else count in a single question too, where no neighbour can vote.

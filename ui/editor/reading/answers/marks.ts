@@ -1,7 +1,7 @@
-import { lookOf } from '../looks'
 import type { ReadQuestion, Tell } from '../reading'
 import type { Line, Span } from '../text/lines'
-import { isKnownMark, saysTrue } from './meanings'
+import { lookOf } from '../text/looks'
+import { isKnownMark, saysTrue } from '../words/meanings'
 import { settleStatements } from './statements'
 import { bitsOf, isWeakLook, type Marked, piecesIn, type Traits, told, traitsOf } from './traits'
 

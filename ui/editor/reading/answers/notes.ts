@@ -1,11 +1,11 @@
 import { groupBy } from '../../../common/groupBy'
-import { ANSWER, keyFits, loneKey, trueFalseKey } from '../keys'
 import { nodeOf } from '../questions/questions'
 import type { ReadPart, ReadQuestion, Tell } from '../reading'
-import { statedPoints } from '../statedPoints'
 import { type Line, levelled, type Span } from '../text/lines'
-import { isMost } from '../valueNotes'
-import { plainNumber, readValue } from '../values'
+import { ANSWER, keyFits, loneKey, trueFalseKey } from '../words/keys'
+import { statedPoints } from '../words/statedPoints'
+import { plainNumber, readValue } from '../words/values'
+import { isMost } from './valueNotes'
 
 /*
  * Beside a question its answer may stand in any words: "(ĐA C)", "Chọn B", "→ 12". Nobody can list them. But where most

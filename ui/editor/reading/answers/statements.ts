@@ -1,5 +1,5 @@
-import { isCool, isRed } from '../looks'
 import type { ReadQuestion, Tell } from '../reading'
+import { isCool, isRed } from '../text/looks'
 import { bitsOf, isWeakLook, type Marked, told } from './traits'
 import { verdictsOf } from './verdicts'
 

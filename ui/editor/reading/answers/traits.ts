@@ -1,7 +1,7 @@
-import { ALL_LOOKS, lookOf } from '../looks'
 import type { Item, ReadQuestion, Tell } from '../reading'
 import { DRAWN, type Line, type Span } from '../text/lines'
-import { isRaised } from '../values'
+import { ALL_LOOKS, lookOf } from '../text/looks'
+import { isRaised } from '../words/values'
 import { canPart } from './signs'
 
 /** What an item has, such as "letter underline on" or "end (*)", with the text that shows it. */

@@ -1,5 +1,5 @@
-import { isCool, isRed } from '../looks'
-import { isKnownMark, saysTrue } from './meanings'
+import { isCool, isRed } from '../text/looks'
+import { isKnownMark, saysTrue } from '../words/meanings'
 
 /** What a statement has, by name. */
 type Traits = ReadonlyMap<string, unknown>

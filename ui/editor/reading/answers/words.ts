@@ -1,9 +1,9 @@
-import { ANSWER_LABEL } from '../keys'
-import { lookOf } from '../looks'
 import { nodeOf } from '../questions/questions'
 import type { Item, ReadQuestion, Tell } from '../reading'
 import type { Line, Span } from '../text/lines'
-import { readValue } from '../values'
+import { lookOf } from '../text/looks'
+import { ANSWER_LABEL } from '../words/keys'
+import { readValue } from '../words/values'
 
 /*
  * Some teachers write the right choice out: "Đáp án: gone", or in colour into the gap of the sentence.

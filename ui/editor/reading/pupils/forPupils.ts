@@ -1,9 +1,9 @@
 import { groupBy } from '../../../common/groupBy'
 import { isTextblock, mapNodes } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
-import { ALL_LOOKS, type Look, lookOf, withLook } from '../looks'
 import { type Item, questionsOf, type Reading, type ReadQuestion } from '../reading'
 import type { Change, Line, Span } from '../text/lines'
+import { ALL_LOOKS, type Look, lookOf, withLook } from '../text/looks'
 
 /** A change of the look of some characters. */
 interface Relook extends Span {

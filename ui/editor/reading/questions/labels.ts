@@ -1,12 +1,12 @@
 import { groupBy } from '../../../common/groupBy'
 import { readRoman } from '../../../common/numbers'
-import { ASKS } from '../keys'
-import { readPart } from '../lines'
-import { lookOf } from '../looks'
-import { literaturePart } from '../questionLabels'
-import { EXERCISE, startsSection } from '../sections'
-import { isSolutionTitle } from '../solution'
 import type { Line, Span } from '../text/lines'
+import { lookOf } from '../text/looks'
+import { ASKS } from '../words/keys'
+import { literaturePart } from '../words/questionLabels'
+import { EXERCISE, startsSection } from '../words/sections'
+import { isSolutionTitle } from '../words/solution'
+import { readPart } from './lineKinds'
 import type { Offer } from './offers'
 
 /** What may be the label of a question. */

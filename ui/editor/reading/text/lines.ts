@@ -1,6 +1,6 @@
 import { hasContent, isTextblock, type Path } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
-import { isRaised } from '../values'
+import { isRaised } from '../words/values'
 
 /** Stands for a formula or picture: it has a place in its line like any letter. */
 export const DRAWN = '\ufffc'

@@ -1,6 +1,6 @@
-import { nodeText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
+import { nodeText } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
 import { judgedStatements, letterOfLine, trueFalseKey } from './keys'
 
 const TITLE =

@@ -1,7 +1,7 @@
-import { isEndMark } from './endMarks'
-import { answersHeading } from './headings'
-import { ANSWER, ASKS } from './keys'
-import { startsSolution } from './solution'
+import { isEndMark } from '../words/endMarks'
+import { answersHeading } from '../words/headings'
+import { ANSWER, ASKS } from '../words/keys'
+import { startsSolution } from '../words/solution'
 
 /*
  * A number in a question may be its answer, or what it is about. Where most questions of a part have one at the same

@@ -1,10 +1,10 @@
-import { isTextblock, lineOf } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import { isTopicHeading } from './headings'
-import { isInstruction } from './instructions'
-import type { Paper } from './paper'
-import { isBold, sectionQuestions } from './sharedText'
-import { dropPoints } from './statedPoints'
+import { isTextblock, lineOf } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { Paper } from '../paper'
+import { isBold, sectionQuestions } from '../sharedText'
+import { isTopicHeading } from '../words/headings'
+import { isInstruction } from '../words/instructions'
+import { dropPoints } from '../words/statedPoints'
 
 const NUMERAL = /^\s*(?:(?:phần|part|section)\s+[\dA-DIVX]+|[IVX]+|[A-D]|\d+)\s*[.:)/–-]+\s*/iu
 const KIND =

@@ -1,5 +1,5 @@
-import { mapNodes, nodeText, textWithMath } from '../document/nodes'
-import type { EditorNode } from '../document/types'
+import { mapNodes, nodeText, textWithMath } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
 
 /** A LaTeX number as people type it, 1/2 for \frac{1}{2}; null for anything else. */
 export function plainNumber(latex: string): string | null {

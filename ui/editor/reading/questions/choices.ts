@@ -1,8 +1,8 @@
-import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
-import { TASK_WORDS } from './keys'
-import { isRaised } from './values'
+import { hasContent, nodeAt, nodeText, type Path, textblocksAt } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
+import { TASK_WORDS } from '../words/keys'
+import { isRaised } from '../words/values'
 
 export const LETTERS = 'ABCDEF'
 

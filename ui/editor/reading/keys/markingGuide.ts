@@ -1,12 +1,12 @@
-import { hasContent, lineOf, nodeText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
+import { hasContent, lineOf, nodeText } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
+import type { Line } from '../questions/lineKinds'
+import { answerOfText, keyKind, loneKey, readKeyList } from '../words/keys'
+import { literaturePart } from '../words/questionLabels'
+import { statedLetter } from '../words/solution'
+import { readValue } from '../words/values'
 import { readAnswerTables } from './answerTables'
-import { answerOfText, keyKind, loneKey, readKeyList } from './keys'
-import type { Line } from './lines'
-import { literaturePart } from './questionLabels'
-import { statedLetter } from './solution'
-import { readValue } from './values'
 
 /** What a marking guide, or the solutions at the end of a paper, say of one question. */
 export interface ToldSolution {

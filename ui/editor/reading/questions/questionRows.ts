@@ -1,8 +1,8 @@
-import { hasContent, nodeText, replaceText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
+import { hasContent, nodeText, replaceText } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import { trueFalseKey } from '../words/keys'
+import { literaturePart } from '../words/questionLabels'
 import { findChoices, findStatements } from './choices'
-import { trueFalseKey } from './keys'
-import { literaturePart } from './questionLabels'
 
 const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu
 const OWN_LABEL = /^\s*(?:câu|question)\s*\d{1,3}\s*[.:)]/iu

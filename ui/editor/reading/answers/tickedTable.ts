@@ -1,5 +1,5 @@
-import { nodeText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
+import { nodeText } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
 
 /** Columns where pupils tick whether a statement is true or false. */
 interface TickColumns {

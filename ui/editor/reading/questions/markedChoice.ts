@@ -1,6 +1,6 @@
-import type { EditorNode } from '../document/types'
+import type { EditorNode } from '../../document/types'
+import { changeSpan } from '../text/looks'
 import { findChoices, labelParts } from './choices'
-import { changeSpan } from './looks'
 
 const KEY = { type: 'ansKey' }
 

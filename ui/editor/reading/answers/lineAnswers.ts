@@ -1,11 +1,26 @@
-import { nodeAt, nodeText, textblocksAt } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
-import { findChoices } from './choices'
-import type { Cut, Typed } from './cuts'
-import { ANSWER, ASKS, keyFits, keyWithUnit, loneKey } from './keys'
-import { lookOf } from './looks'
-import { levelText, plainNumber } from './values'
+import { nodeAt, nodeText, type Path, textblocksAt } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
+import { findChoices } from '../questions/choices'
+import { lookOf } from '../text/looks'
+import { ANSWER, ASKS, keyFits, keyWithUnit, loneKey } from '../words/keys'
+import { levelText, plainNumber } from '../words/values'
+
+/** A piece of text that only tells the answer. */
+interface Cut {
+  path: Path
+  from: number
+  to: number
+  /** With the formula that ends the line. */
+  isFormula?: boolean
+}
+
+/** What is typed into a question. */
+interface Typed {
+  /** Several when they don't agree. */
+  answers: string[]
+  cuts: Cut[]
+}
 
 /** "Đáp án: 7" */
 const LABEL = new RegExp(`(?<=^|[\\s.,;?!:])[([]?${ANSWER}(?:\\s+(?:đúng|là))*\\s*[:=]\\s*`, 'giu')

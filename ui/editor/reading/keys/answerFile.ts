@@ -1,10 +1,10 @@
-import { isTextblock, nodeText } from '../document/nodes'
-import type { EditorDoc, EditorNode } from '../document/types'
+import { isTextblock, nodeText } from '../../document/nodes'
+import type { EditorDoc, EditorNode } from '../../document/types'
+import { moduleOf, readLine, readNumbering } from '../questions/lineKinds'
+import { readableNodes } from '../readPaper'
 import { type AnswerTable, readAnswerTables } from './answerTables'
 import { markKeys } from './keyLines'
-import { moduleOf, readLine, readNumbering } from './lines'
 import { readSolutions, type ToldSolution } from './markingGuide'
-import { readableNodes } from './readPaper'
 
 interface ToldAnswers {
   /** Each module of an English paper counts its questions from 1. */

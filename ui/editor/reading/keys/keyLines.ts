@@ -1,11 +1,11 @@
-import { hasContent, isTextblock, nodeText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
+import { hasContent, isTextblock, nodeText } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import { findChoices } from '../questions/choices'
+import type { Line } from '../questions/lineKinds'
+import { mentionsAnswers } from '../words/headings'
+import { readKeyList } from '../words/keys'
+import { areMostAnswers, listedAnswer, startsSolution, statedLetter } from '../words/solution'
 import { readAnswerTables } from './answerTables'
-import { findChoices } from './choices'
-import { mentionsAnswers } from './headings'
-import { readKeyList } from './keys'
-import type { Line } from './lines'
-import { areMostAnswers, listedAnswer, startsSolution, statedLetter } from './solution'
 
 /** "Câu 5" in the solution of question 5 says it again: unlike the question it offers nothing to choose from. */
 function isRepeated(nodes: readonly EditorNode[], lines: readonly Line[], i: number): boolean {

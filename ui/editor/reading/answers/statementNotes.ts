@@ -1,4 +1,4 @@
-import { saysTrue } from './answers/meanings'
+import { saysTrue } from '../words/meanings'
 import { isMost, QUESTION, type SaidAt } from './valueNotes'
 
 /*

@@ -1,6 +1,6 @@
-import { cutAt, nodeAt } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
+import { cutAt, nodeAt } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
 import { findChoices, findStatements } from './choices'
 
 /** What is asked, without the choices or statements: a figure that they tell of may be the answer. */

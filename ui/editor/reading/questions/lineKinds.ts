@@ -1,12 +1,12 @@
-import { hasContent, isTextblock, nodeText, walk } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
-import { isEndMark } from './endMarks'
-import { answersHeading, TASK_RESULT } from './headings'
-import { ANSWER_LABEL, answerOfText, keyWithUnit, loneKey, readKeyList } from './keys'
-import { EXERCISE_NUMBER, hasExercises, literaturePart, QUESTION_NUMBER } from './questionLabels'
-import { areLabelsAnswers } from './solution'
-import { readValue } from './values'
+import { hasContent, isTextblock, nodeText, walk } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
+import { isEndMark } from '../words/endMarks'
+import { answersHeading, TASK_RESULT } from '../words/headings'
+import { ANSWER_LABEL, answerOfText, keyWithUnit, loneKey, readKeyList } from '../words/keys'
+import { EXERCISE_NUMBER, hasExercises, literaturePart, QUESTION_NUMBER } from '../words/questionLabels'
+import { areLabelsAnswers } from '../words/solution'
+import { readValue } from '../words/values'
 
 /** What a top-level node is to an exam. */
 export type Line =

@@ -1,5 +1,5 @@
-import type { QuestionType } from '../questions/questionType'
-import { type AnswerKeys, noKeys, toMark, trueFalseKey } from './keys'
+import type { QuestionType } from '../../questions/questionType'
+import { type AnswerKeys, noKeys, toMark, trueFalseKey } from '../words/keys'
 
 /** The texts of a table's cells. */
 export type Rows = readonly (readonly string[])[]

@@ -1,12 +1,12 @@
-import { isTextblock, nodeText } from '../document/nodes'
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
-import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from './keys'
+import { isTextblock, nodeText } from '../../document/nodes'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
+import type { Question } from '../paper'
+import type { Line } from '../questions/lineKinds'
+import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from '../words/keys'
+import { concludedLetter } from '../words/solution'
+import { readValue } from '../words/values'
 import { readAnswerTable } from './keyTables'
-import type { Line } from './lines'
-import type { Question } from './paper'
-import { concludedLetter } from './solution'
-import { readValue } from './values'
 
 const LONGEST_VALUE = 30
 

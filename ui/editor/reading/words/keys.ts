@@ -1,4 +1,4 @@
-import type { QuestionType } from '../questions/questionType'
+import type { QuestionType } from '../../questions/questionType'
 
 /** Whether a key can answer a question of this type: a letter is one for multiple choice alone. */
 export function keyFits(type: QuestionType, key: string | false | null | undefined): key is string {

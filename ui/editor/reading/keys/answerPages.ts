@@ -1,13 +1,13 @@
 import { groupBy } from '../../../common/groupBy'
-import { isEndMark } from '../endMarks'
-import { answersHeading, mentionsAnswers } from '../headings'
-import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../keys'
-import { type Line as OldLine, readLine, VIETNAMESE } from '../lines'
-import { isSolutionTitle, startsSolution, statedLetter } from '../solution'
+import { CALLED, type QuestionLabel } from '../questions/labels'
+import { type Line as OldLine, readLine, VIETNAMESE } from '../questions/lineKinds'
+import type { Offer } from '../questions/offers'
+import { nodeOf } from '../questions/questions'
 import type { Line } from '../text/lines'
-import { CALLED, type QuestionLabel } from './labels'
-import type { Offer } from './offers'
-import { nodeOf } from './questions'
+import { isEndMark } from '../words/endMarks'
+import { answersHeading, mentionsAnswers } from '../words/headings'
+import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
+import { isSolutionTitle, startsSolution, statedLetter } from '../words/solution'
 
 /** The answers that a line lists. */
 export function keysIn(text: string): [number, string][] {

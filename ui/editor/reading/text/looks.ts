@@ -1,6 +1,6 @@
-import { cutAt, hasContent, nodeAt, replaceAt, walk } from '../document/nodes'
-import type { EditorMark, EditorNode } from '../document/types'
-import type { Choice, Span } from './choices'
+import { cutAt, hasContent, nodeAt, replaceAt, walk } from '../../document/nodes'
+import type { EditorMark, EditorNode } from '../../document/types'
+import type { Choice, Span } from '../questions/choices'
 
 /** Red, green and blue from 0 to 255, however the colour is written. */
 function channels(colour: string): number[] {

@@ -1,5 +1,5 @@
-import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
+import type { EditorNode } from '../../document/types'
+import type { QuestionType } from '../../questions/questionType'
 
 const textOf = (node: EditorNode): string => node.text ?? (node.content ?? []).map(textOf).join('')
 
