@@ -143,8 +143,9 @@ test('whoever double-clicks everything opens a menu and a dialog all the same, a
 test('Enter in a field accepts its dialog and adds no line to the text', async () => {
   await userEvent.keyboard('a')
   openScreen(app, 'pageSetup')
-  await soon(() => expect(document.querySelector('[name=fontPt]')).not.toBeNull())
-  document.querySelector<HTMLInputElement>('[name=fontPt]')!.select()
+  const size = page.getByLabelText('Cỡ chữ (pt)')
+  await expect.element(size).toBeVisible()
+  ;(size.element() as HTMLInputElement).select()
   await userEvent.keyboard('14{Enter}')
   await soon(() => expect(app.editor.isFocused).toBe(true))
   expect(app.state.get().page.fontPt).toBe(14)

@@ -109,7 +109,7 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
           </button>
         ))}
       </div>
-      {reason && (
+      {!main && (
         <p className="outcome error" role="alert">
           <Icon name="warning" size={20} /> {reason}
         </p>
@@ -117,9 +117,13 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
       {main && (
         <>
           <div className="outcome">
-            {balanced && (
+            {balanced ? (
               <span className="done">
                 <Icon name="check" size={18} /> Đã cân bằng
+              </span>
+            ) : (
+              <span className="done error" role="alert">
+                <Icon name="warning" size={18} /> {reason}
               </span>
             )}
             <Formula latex={latexOf(main)} display />

@@ -29,9 +29,15 @@ test('an equation is typed and stands in the text, balanced or for the pupils to
   await press(/^Chèn nguyên văn/)
   await page.getByRole('textbox').click()
   await userEvent.keyboard('{Enter}')
+  // What can't be balanced in one way goes in as it was typed.
+  await press('Không')
+  await page.getByRole('textbox').fill('H2 + O2 <=> H2O + H2O2')
+  await expect.element(page.getByRole('alert')).toHaveTextContent('nhiều cách')
+  await userEvent.keyboard('{Enter}')
   expect(onMath.mock.calls.flat()).toEqual([
     '\\ce{Fe^3+ + Cu <=>[$t^\\circ$, \\text{xt}] Fe^2+ + Cu^2+}',
     '\\ce{2Fe^3+ + Cu <=>[$t^\\circ$, \\text{xt}] 2Fe^2+ + Cu^2+}',
+    '\\ce{H2 + O2 <=> H2O + H2O2}',
   ])
 })
 
