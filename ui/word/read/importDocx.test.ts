@@ -648,3 +648,17 @@ test('tabs that draw a line to write on are dots, as forms have them; a full lin
   const lengths = html.replace(/…+/g, (dots) => `[${dots.length}]`)
   expect(lengths).toBe('<p>Họ và tên:[20]Lớp:[10]</p><p>Số:[23]do:[11]<br>[25]cấp ngày:[8]</p><p>a\tb</p>')
 })
+
+test('distances and sizes that most of a document has are its page’s, the others their paragraphs’', async () => {
+  const body =
+    paragraph(run('ĐƠN', '<w:sz w:val="32"/>'), '<w:spacing w:after="0"/>') +
+    `<w:tbl><w:tr><w:tc>${paragraph(run('a'), '<w:spacing w:after="40"/>')}</w:tc></w:tr></w:tbl>` +
+    paragraph(run('Kính gửi', '<w:sz w:val="26"/>'), '<w:spacing w:before="240" w:after="120"/>').repeat(2) +
+    paragraph(run('Em tên là', '<w:sz w:val="26"/>'), '<w:spacing w:after="120"/>').repeat(2)
+  const { html, page } = await importDocx(wordFile(body), { isWhole: true })
+  expect(page).toMatchObject({ fontPt: 13, belowPt: 6, lineHeight: 1 })
+  expect(html).toBe(
+    '<p data-below="0"><span style="font-size:16pt">ĐƠN</span></p><table class="plain"><tbody><tr><td><p data-below="2">a</p></td></tr></tbody></table>' +
+      '<p data-below="18">Kính gửi</p><p>Kính gửi</p><p>Em tên là</p><p>Em tên là</p>',
+  )
+})

@@ -4,7 +4,7 @@ import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import type { PageEdges } from './pageEdges'
 import { isNumberedOnTop, marginsOf } from './sections'
-import { BELOW, lineFactor } from './spacing'
+import { distanceBelow, lineFactor } from './spacing'
 import { DEFAULT } from './styles'
 
 export function mostOf<Value>(counts: ReadonlyMap<Value, number>): Value | undefined {
@@ -15,8 +15,8 @@ export function mostOf<Value>(counts: ReadonlyMap<Value, number>): Value | undef
 function usualDistance(blocks: readonly Block[]): number | undefined {
   const counts = new Map<number, number>()
   for (const block of blocks) {
-    const below = BELOW.exec(block)?.[1]
-    if (below) counts.set(Number(below), (counts.get(Number(below)) ?? 0) + 1)
+    const below = distanceBelow(block)
+    if (below !== undefined) counts.set(below, (counts.get(below) ?? 0) + 1)
   }
   return mostOf(counts)
 }

@@ -51,17 +51,26 @@ export function lineFactor({ line }: Spacing, sizePt: number): number | undefine
   return Math.round((isLeast ? Math.max(1, factor) : factor) * 100) / 100
 }
 
-const ABOVE = / data-above="([\d.]+)"/
-export const BELOW = / data-below="([\d.]+)"/
+/** Of a paragraph itself, not of those in a table. */
+const ABOVE = /^(<p[^>]*) data-above="([\d.]+)"/
+const BELOW = /^(<p[^>]*) data-below="([\d.]+)"/
+
+export const distanceBelow = (block: Block): number | undefined => {
+  const below = BELOW.exec(block)?.[2]
+  return below === undefined ? undefined : Number(below)
+}
 
 /** Hands the distance above a paragraph over to the one before it: documents know distances below alone. */
 export function joinDistances(blocks: Block[]): Block[] {
   const joined = [...blocks]
   for (const [i, block] of blocks.entries()) {
-    const above = Number(ABOVE.exec(block)?.[1] ?? 0)
-    joined[i] = joined[i].replace(ABOVE, '')
-    if (above && i && BELOW.test(joined[i - 1]))
-      joined[i - 1] = joined[i - 1].replace(BELOW, (_, below) => ` data-below="${Number(below) + above}"`)
+    const above = Number(ABOVE.exec(block)?.[2] ?? 0)
+    joined[i] = joined[i].replace(ABOVE, '$1')
+    if (above && i)
+      joined[i - 1] = joined[i - 1].replace(
+        BELOW,
+        (_, tag, below) => `${tag} data-below="${Number(below) + above}"`,
+      )
   }
   return joined
 }
