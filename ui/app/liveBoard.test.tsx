@@ -150,6 +150,13 @@ test('the page shows no answer until the teacher lets it', async () => {
   )
   expect(seen()).toHaveLength(9)
   expect(app.state.get().changed).toBe(false)
+  // After the lesson the class still looks on, until the first key in the text.
+  await press('{Escape}')
+  await soon(() => expect(app.editor.isFocused).toBe(true))
+  await press('{PageDown}')
+  expect(seen()).not.toContain('Vì thế.')
+  await press('{ArrowRight}')
+  expect(seen()).toContain('Vì thế.')
 })
 
 test('a text on the board has its keys to itself', async () => {

@@ -8,6 +8,7 @@ import type { EditorDoc } from '../../editor/document/types'
 import { printCopy } from '../../editor/page/printCopy'
 import { markForPrint } from '../../editor/questions/keepWithNext'
 import { findPageCount } from '../../editor/questions/pageCount'
+import { uncoverLeft } from '../../live/cards/answerCover'
 import { platformApi } from '../../shell/platformApi'
 import type { App } from '../app'
 import { docTitle, fileTitle, suggestedName } from './documents'
@@ -73,6 +74,7 @@ const FEW_PAGES = 5
 
 /** A long document is printed as a copy, since the window would stand still for seconds. A browser can only print the window. */
 async function toPrint({ editor, state }: App) {
+  uncoverLeft(editor.view)
   if (findPageCount(editor.state.doc)) await untilPagesKnown(state)
   const { page, pageTops, pagesKnown } = state.get()
   const isLong = !pagesKnown || pageTops.length > FEW_PAGES

@@ -81,10 +81,15 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const [ink, setInk] = useState({ color: RED as string, width: 4 })
   const [curtain, setCurtain] = useState<number | null>(null)
   const [formula, setFormula] = useState<FormulaPlace | null>(null)
-  const [hidesAnswers, setHidesAnswers] = useState(true)
+  /** What shows its answers: they are covered again by the next step. */
+  const [revealed, setRevealed] = useState<string | null>(null)
   const tools = useClassTools()
   const shown = useBoardPlace(data, cards, change, () => tool === 'type' && setTool('pen'))
   const { place, board, card, showQuestion, showBoard } = shown
+  const here = `${opened} ${JSON.stringify(place)}`
+  const isRevealed = revealed === here
+  if (revealed !== null && !isRevealed) setRevealed(null)
+  const reveal = () => setRevealed(isRevealed ? null : here)
   const isScience = useStore(state, (now) => Boolean(roleFeatures(now.role).khtn))
   const models = useModels(lesson, card, isScience, () => tools.setChoosingPicture(true))
   /** What a step takes back is seen. */
@@ -107,10 +112,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const isPageShown = place.on === 'page'
   // biome-ignore lint/correctness/useExhaustiveDependencies: another document has answers of its own
   useLayoutEffect(() => {
-    if (!isPageShown || !hidesAnswers) return
-    coverAnswers(editor.view, true)
-    return () => coverAnswers(editor.view, false)
-  }, [editor, opened, isPageShown, hidesAnswers])
+    if (isPageShown) coverAnswers(editor.view, isRevealed ? null : 'taught')
+  }, [editor, opened, isPageShown, isRevealed])
+  // The class still looks on.
+  useLayoutEffect(() => () => coverAnswers(editor.view, 'left'), [editor])
   const root = useRef<HTMLDivElement>(null)
 
   const chooseTool = (next: Tool) => {
@@ -121,7 +126,6 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const openAnother = async () => {
     if (!(await onOpen())) return
     showQuestion(0)
-    setHidesAnswers(true)
   }
 
   const takePicture = async () => {
@@ -208,10 +212,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
       name: curtain === null ? 'Rèm che (kéo để mở dần)' : 'Tắt rèm che',
       run: () => setCurtain(curtain === null ? inView(sheet) : null),
     },
-    isPageShown && {
+    board < 0 && {
       icon: 'solution',
-      name: hidesAnswers ? 'Hiện lời giải và đáp án' : 'Che lời giải và đáp án',
-      run: () => setHidesAnswers(!hidesAnswers),
+      name: isRevealed ? 'Che lời giải và đáp án' : 'Hiện lời giải và đáp án',
+      run: reveal,
     },
     ...tools.buttons,
     { icon: 'camera', name: 'Lưu ảnh màn hình (PNG)', run: takePicture },
@@ -240,6 +244,8 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
           surfaceAt={surfaceAt}
           models={models.buttons}
           isHalf={models.isOwn}
+          isRevealed={isRevealed}
+          onReveal={reveal}
           onGo={showQuestion}
           onLeave={shown.leaveQuestion}
         />

@@ -2,12 +2,14 @@ import { type CSSProperties, useLayoutEffect, useMemo, useRef, useState } from '
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { nodesToHtml } from '../../editor/document/html'
+import { hasContent } from '../../editor/document/nodes'
 import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
 import { type SharedText, withSharedText } from '../cards/sharedText'
 import type { onQuestion } from '../ink/boardData'
+import { tellAnswer } from '../slides/answers'
 import { useWindowSize } from '../useWindowSize'
 import type { Utility } from './Bar'
 import type { SurfaceAt } from './surfaceAt'
@@ -37,6 +39,9 @@ interface QuestionStageProps {
   models: readonly (Utility & { title: string })[]
   /** The right half of the window is taken. */
   isHalf: boolean
+  /** The class sees its answer too. */
+  isRevealed: boolean
+  onReveal: () => void
   onGo: (index: number) => void
   onLeave: () => void
 }
@@ -52,6 +57,8 @@ export function QuestionStage({
   surfaceAt,
   models,
   isHalf,
+  isRevealed,
+  onReveal,
   onGo,
   onLeave,
 }: QuestionStageProps) {
@@ -109,7 +116,10 @@ export function QuestionStage({
           {surfaceAt(
             { on: 'card', key },
             { className: isPlain ? 'on-question plain' : 'on-question', share },
-            <QuestionHtml html={html} />,
+            <>
+              <QuestionHtml html={html} />
+              {isRevealed && <Answer card={card} />}
+            </>,
           )}
         </article>,
       )}
@@ -120,6 +130,9 @@ export function QuestionStage({
         <span>
           <strong>{card.label}</strong> · {index + 1}/{cards.length}
         </span>
+        <button type="button" aria-pressed={isRevealed} onClick={onReveal}>
+          <Icon name="solution" size={18} /> {isRevealed ? 'Che đáp án' : 'Hiện đáp án'}
+        </button>
         <button type="button" disabled={index === cards.length - 1} onClick={() => onGo(index + 1)}>
           Câu sau <Icon name="forward" size={18} />
         </button>
@@ -127,6 +140,19 @@ export function QuestionStage({
           Về đề đầy đủ
         </button>
       </nav>
+    </div>
+  )
+}
+
+/** What the document says of a question, below it. */
+function Answer({ card: { type, question } }: { card: QuestionCard }) {
+  const { answer = '', solution = [] } = question ?? {}
+  const html = useMemo(() => nodesToHtml(solution), [solution])
+  const told = tellAnswer(type, answer) || (!solution.some(hasContent) && 'Câu này chưa ghi đáp án trong bài')
+  return (
+    <div className="question-answer">
+      {told && <output>{told}</output>}
+      <QuestionHtml html={html} />
     </div>
   )
 }

@@ -10,7 +10,7 @@ function coveredPage(html: string): HTMLElement {
   const doc = documentSchema().nodeFromJSON(htmlToDoc(html))
   const state = EditorState.create({ doc, plugins: [answerCover()] })
   const view = new EditorView(document.body, { state })
-  coverAnswers(view, true)
+  coverAnswers(view, 'taught')
   onTestFinished(() => view.destroy())
   return view.dom
 }

@@ -8,28 +8,59 @@ import { answerColumns } from '../../editor/reading/questions/questionRows'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/text/looks'
 import { readLesson, shownBlocks } from './lesson'
 
-const key = new PluginKey<DecorationSet>('answerCover')
+/** Before a class, until the teacher tells otherwise; after it, until somebody works in the text again. */
+type Cover = 'taught' | 'left'
+
+interface Covering {
+  is: Cover | null
+  answers: DecorationSet
+}
+
+const UNCOVERED: Covering = { is: null, answers: DecorationSet.empty }
+
+const key = new PluginKey<Covering>('answerCover')
+
+/** Keys that write in the text or move the caret; Escape, remote controls and another window want nothing of it. */
+const WORKS = /^(?:.|Arrow\w+|Home|End|Enter|Tab|Backspace|Delete|Dead|Process|Unidentified)$/u
+
+const worksInText = ({ key: pressed, altKey, metaKey }: KeyboardEvent) =>
+  !altKey && !metaKey && WORKS.test(pressed)
 
 /**
  * Keeps solutions and answers of the document unseen where a class looks on. They keep their room, so that the ink
  * stays on its words.
  */
-export const answerCover = () =>
-  new Plugin<DecorationSet>({
+export const answerCover = (): Plugin<Covering> =>
+  new Plugin<Covering>({
     key,
     state: {
-      init: () => DecorationSet.empty,
-      apply(tr, covered) {
-        const isCovered: boolean | undefined = tr.getMeta(key)
-        if (isCovered === undefined) return covered.map(tr.mapping, tr.doc)
-        return isCovered ? cover(tr.doc) : DecorationSet.empty
+      init: () => UNCOVERED,
+      apply(tr, now) {
+        const is: Cover | null | undefined = tr.getMeta(key)
+        if (is === undefined) return now.is ? { ...now, answers: now.answers.map(tr.mapping, tr.doc) } : now
+        return is ? { is, answers: cover(tr.doc) } : UNCOVERED
       },
     },
-    props: { decorations: (state) => key.getState(state) },
+    props: {
+      decorations: (state) => key.getState(state)?.answers,
+      attributes: (state): Record<string, string> =>
+        key.getState(state)?.is ? { class: 'answers-covered' } : {},
+      handleDOMEvents: {
+        mousedown: uncoverLeft,
+        keydown: (view, event) => {
+          if (worksInText(event)) uncoverLeft(view)
+        },
+      },
+    },
   })
 
-export function coverAnswers({ state, dispatch }: EditorView, isCovered: boolean): void {
-  dispatch(state.tr.setMeta(key, isCovered))
+export function coverAnswers({ state, dispatch }: EditorView, is: Cover | null): void {
+  if ((key.getState(state)?.is ?? null) !== is || is) dispatch(state.tr.setMeta(key, is))
+}
+
+/** The lesson is over, and somebody needs the whole document. */
+export function uncoverLeft(view: EditorView): void {
+  if (key.getState(view.state)?.is === 'left') coverAnswers(view, null)
 }
 
 /** A block of the document and where it begins. */

@@ -28,6 +28,9 @@ const isTitle = (node: EditorNode) => node.type === 'heading' && Number(node.att
 
 const LABEL = /^\s*(câu\s+hỏi|câu|bài\s+tập|bài|ví\s+dụ|luyện\s+tập|vận\s+dụng|question)\s*(\d+)/iu
 
+/** "Đáp án: 1B 2C": a name that tells them would be read on the way. */
+const ANSWERS = /\d\s*(?:[.:)–-]\s*\S|[A-DĐS](?!\p{L}))/u
+
 /** The questions of a document and what stands between them: those of its exam, and the examples of a lesson. */
 export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes)): Section[] {
   const asked = new Map(questionsOf(paper).map((question) => [question.written[0], question]))
@@ -48,7 +51,7 @@ export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes))
     const isExample = word && !/^(?:câu|question)/i.test(word) && !(solving.has(node) && /^bài/i.test(word))
     if (paper.answers.has(node)) {
       if (last?.is === 'answers') last.to = i + 1
-      else start('answers', i, text || 'Đáp án')
+      else start('answers', i, text && !ANSWERS.test(text) ? text : 'Đáp án')
     } else if (question && /\d/.test(text.slice(0, 20))) {
       const name = word ? `${word} ${number}` : `${paper.en ? 'Question' : 'Câu'} ${question.number}`
       start('question', i, name, question)

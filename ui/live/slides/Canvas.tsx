@@ -102,7 +102,7 @@ export function Canvas({
       <div
         key={id}
         data-element={id}
-        className={`slide-element framed ${locked ? 'locked' : ''}`}
+        className={`slide-element framed ${locked ? 'locked' : ''} ${anim?.click ? 'on-click' : ''}`}
         style={boxStyle(shown)}
         onPointerDown={(event) => press(event, element, 'move')}
         onDoubleClick={() => onOpen(element)}

@@ -15,7 +15,7 @@ import { LessonTime, PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBa
 import { type LastPointer, PointerLight } from './PointerLight'
 import { changeZoom } from './preferences'
 import { SlideThumb, SlideView, useLook } from './SlideView'
-import { next, type Place, previous, seenAfter, stepsOf } from './steps'
+import { go, lastShown, next, type Place, previous, seenAfter, startAt, stepsOf } from './steps'
 import { useKeys } from './useKeys'
 import { usePausedVideos } from './usePausedVideos'
 import './player.css'
@@ -40,11 +40,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
   const root = useRef<HTMLDivElement>(null)
   const pointer: LastPointer = useRef(null)
   const look = useLook(deck)
-  const [place, setPlace] = useState<Place>({
-    index: Math.min(start, slides.length - 1),
-    clicks: 0,
-    isBack: false,
-  })
+  const [place, setPlace] = useState<Place>(() => startAt(Math.min(start, slides.length - 1)))
   const [isGrid, setGrid] = useState(false)
   const [tool, setTool] = useState<PlayerTool>('none')
   const [ink, setInk] = useState<Ink>({ color: '#e11d48', width: 6 })
@@ -67,10 +63,10 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
     setBlank(null)
     setPlace((from) => (by > 0 ? next : previous)(slides, from))
   }
-  const go = (index: number) => {
+  const turnTo = (index: number) => {
     setGrid(false)
     setBlank(null)
-    setPlace({ index, clicks: 0, isBack: index < place.index })
+    setPlace((from) => go(from, index))
   }
   const take = (other: PlayerTool) => setTool(tool === other ? 'none' : other)
   const cover = (colour: 'black' | 'white') => setBlank(blank === colour ? null : colour)
@@ -103,8 +99,8 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
     ArrowUp: () => step(-1),
     PageUp: () => step(-1),
     Backspace: () => step(-1),
-    Home: () => go(0),
-    End: () => go(slides.length - 1),
+    Home: () => turnTo(0),
+    End: () => turnTo(lastShown(slides, place)),
     '+': () => changeZoom(0.2),
     '=': () => changeZoom(0.2),
     '-': () => changeZoom(-0.2),
@@ -191,7 +187,7 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
         {blank && <div className="player-blank" style={{ background: blank }} />}
       </div>
       {isGrid && (
-        <div className="player-grid ui">
+        <div className="player-grid asked ui">
           <h2>
             Tất cả {slides.length} trang <small>bấm để chuyển · G hoặc Esc để đóng</small>
           </h2>
@@ -201,11 +197,10 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
                 key={each.id}
                 type="button"
                 className="plain"
-                data-kind={each.kind}
                 aria-current={i === place.index || undefined}
-                onClick={() => go(i)}
+                onClick={() => turnTo(i)}
               >
-                <SlideThumb slide={each} look={look} width={250} isAsked />
+                <SlideThumb slide={each} look={look} width={250} />
                 <span>
                   {i + 1}. {each.label}
                 </span>

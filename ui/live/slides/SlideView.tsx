@@ -2,7 +2,6 @@ import { type CSSProperties, memo, type ReactNode, useEffect, useMemo, useRef, u
 import { type DeckLook, DocumentBody, MathBody, VideoBody } from './bodies'
 import { SLIDE_H, SLIDE_W, type Slide, type SlideDeck, type SlideElement } from './deck'
 import { Shape } from './Shape'
-import { seenAfter } from './steps'
 import { TextBody } from './TextBody'
 import { type Decoration, seenColour, themeById } from './themes'
 
@@ -102,6 +101,7 @@ export const SlideView = memo(
     return (
       <div
         className="slide"
+        data-kind={kind}
         style={{ width: SLIDE_W, height: SLIDE_H, background: bg ?? theme.bg, fontFamily: theme.font }}
       >
         {deco
@@ -117,7 +117,11 @@ export const SlideView = memo(
           const delay = isLive && turn >= 0 ? `${FIRST_SECONDS + NEXT_SECONDS * turn}s` : undefined
           const entry = isLive && anim ? `enter-${anim.kind}` : ''
           return (
-            <div key={id} className="slide-element" style={boxStyle(element)}>
+            <div
+              key={id}
+              className={`slide-element ${anim?.click ? 'on-click' : ''}`}
+              style={boxStyle(element)}
+            >
               <div className={`slide-body ${entry}`} style={{ animationDelay: delay }}>
                 <ElementBody
                   element={element}
@@ -151,12 +155,10 @@ interface SlideThumbProps {
   slide: Slide
   look: DeckLook
   width: number
-  /** As it stands before its first click: the class looks on. */
-  isAsked?: boolean
 }
 
 /** A small slide; drawn when it comes near, it stays. */
-export const SlideThumb = memo(({ slide, look, width, isAsked }: SlideThumbProps) => {
+export const SlideThumb = memo(({ slide, look, width }: SlideThumbProps) => {
   const box = useRef<HTMLDivElement>(null)
   const [isNear, setNear] = useState(false)
   useEffect(() => {
@@ -176,7 +178,7 @@ export const SlideThumb = memo(({ slide, look, width, isAsked }: SlideThumbProps
     <div ref={box} className="slide-thumb" style={{ width, height: SLIDE_H * scale }} aria-hidden>
       {isNear && (
         <div style={{ transform: `scale(${scale})` }}>
-          <SlideView slide={slide} look={look} {...(isAsked && seenAfter(slide, 0))} />
+          <SlideView slide={slide} look={look} />
         </div>
       )}
     </div>

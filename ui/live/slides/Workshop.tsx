@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
+import { coverAnswers } from '../cards/answerCover'
 import { addMissingExams } from '../group/groupExams'
 import { addMissingSets } from '../wheel/library'
 import { Canvas } from './Canvas'
@@ -42,6 +43,8 @@ export interface WorkshopProps {
 /** In a window no wider than this, the slide needs the room of the tools. */
 const NARROW = 1200
 const PASTED_BY = 20
+/** After a show these keys go on with it, or leave. */
+const KEEPS_COVER: readonly Order['is'][] = ['turn', 'present', 'leave']
 
 /** Where the slides are changed, and from where they are shown. */
 export function Workshop({
@@ -62,6 +65,8 @@ export function Workshop({
   const [tab, setTab] = useState<Tab | null>(innerWidth < NARROW ? null : 'design')
   const { uploads, upload, drop } = useUploads((picture) => add(imageElement(picture)))
   const [shownFrom, setShownFrom] = useState<number | null>(null)
+  /** The class may look on, before a show and after it. */
+  const [isAsked, setAsked] = useState(true)
   const [over, setOver] = useState<LessonTool | null>(tool ?? null)
   const [simId, setSimId] = useState<string>()
   seen.current = index
@@ -79,7 +84,16 @@ export function Workshop({
         .catch(() => {})
   }, [])
 
+  const wasShown = useRef(false)
+  useEffect(
+    () => () => {
+      if (wasShown.current) coverAnswers(source.editor.view, 'left')
+    },
+    [source],
+  )
+
   const present = (from: 'start' | 'here') => {
+    wasShown.current = true
     shop.write(null)
     setShownFrom(from === 'here' ? index : 0)
   }
@@ -151,6 +165,7 @@ export function Workshop({
     const order = target.closest('.slide-strip') ? orderInStrip(event) : orderOf(event, element)
     // A button that has the focus is pressed.
     if (!order || (order.is === 'write' && target.matches('button'))) return false
+    if (!KEEPS_COVER.includes(order.is)) setAsked(false)
     obey(order)
     // A letter is the first one of the new text.
     return order.is !== 'write' || event.key === 'Enter'
@@ -198,6 +213,7 @@ export function Workshop({
           start={shownFrom}
           onExit={(last) => {
             setShownFrom(null)
+            setAsked(true)
             go(last)
             setTimeout(refocus)
           }}
@@ -211,11 +227,13 @@ export function Workshop({
     )
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: the keys of a whole screen
+    // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: the keys of a whole screen
     <div
       ref={root}
-      className="slide-editor ui"
+      className={`slide-editor ui ${isAsked ? 'asked' : ''}`}
       tabIndex={-1}
+      // Together with what the click does: it may begin the next show.
+      onClick={() => setAsked(false)}
       onPointerUp={settle}
       onBlur={settle}
       onDragOver={(event) => event.preventDefault()}

@@ -14,7 +14,7 @@ import { fitText } from './fit'
 import { moved, resized, rotated } from './geometry'
 import { isLesson, isLessonPlan, readLecture } from './lessonPlan'
 import { readDeck } from './readDeck'
-import { next, previous, seenAfter } from './steps'
+import { next, previous, seenAfter, startAt } from './steps'
 
 const lines = (...all: string[]) =>
   htmlToDoc(all.map((line) => (line.startsWith('<') ? line : `<p>${line}</p>`)).join(''))
@@ -457,13 +457,13 @@ test('clicks show what waits, then the next slide; going back finds it as it was
     box({ id: 'told', type: 'text', anim: { kind: 'pop', click: true } }),
   ])
   const slides = [question, slide('end')]
-  let place = { index: 0, clicks: 0, isBack: false }
+  let place = startAt(0)
   for (let i = 0; i < 3; i++) place = next(slides, place)
   expect(seenAfter(question, 2)).toEqual({ shown: new Set(), levels: new Map([['doc', 2]]) })
   expect(seenAfter(question, place.clicks).shown).toEqual(new Set(['told']))
   place = next(slides, next(slides, place))
-  expect(place).toEqual({ index: 1, clicks: 0, isBack: false })
-  expect(previous(slides, place)).toEqual({ index: 0, clicks: 3, isBack: true })
+  expect(place).toMatchObject({ index: 1, clicks: 0, isBack: false })
+  expect(previous(slides, place)).toMatchObject({ index: 0, clicks: 3, isBack: true })
 })
 
 test('a deck out of a file is cleaned; what is damaged costs itself alone', () => {

@@ -31,18 +31,33 @@ export interface Place {
   index: number
   clicks: number
   isBack: boolean
+  /** The slides that the class has seen, and after how many clicks they were left. */
+  left: Readonly<Record<number, number>>
 }
 
-export function next(slides: readonly Slide[], { index, clicks, isBack }: Place): Place {
-  if (clicks < stepsOf(slides[index]).length) return { index, clicks: clicks + 1, isBack }
-  return index < slides.length - 1
-    ? { index: index + 1, clicks: 0, isBack: false }
-    : { index, clicks, isBack }
+export const startAt = (index: number): Place => ({ index, clicks: 0, isBack: false, left: {} })
+
+export const go = ({ index: from, clicks: done, left }: Place, index: number, clicks = 0): Place => ({
+  index,
+  clicks,
+  isBack: index < from,
+  left: { ...left, [from]: done },
+})
+
+export function next(slides: readonly Slide[], place: Place): Place {
+  const { index, clicks } = place
+  if (clicks < stepsOf(slides[index]).length) return { ...place, clicks: clicks + 1 }
+  return index < slides.length - 1 ? go(place, index + 1) : place
 }
 
-/** One click back; a slide that is left forwards is found again as it was. */
-export function previous(slides: readonly Slide[], { index, clicks, isBack }: Place): Place {
-  if (clicks > 0) return { index, clicks: clicks - 1, isBack }
-  if (index === 0) return { index, clicks, isBack }
-  return { index: index - 1, clicks: stepsOf(slides[index - 1]).length, isBack: true }
+/** The last slide before `end` that tells no answer, or one that the class has seen. */
+export const lastShown = (slides: readonly Slide[], { left }: Place, end = slides.length): number =>
+  slides.slice(0, end).findLastIndex(({ kind }, i) => kind !== 'sol' || i in left)
+
+/** One click back; a slide is found again as it was left, and one that was passed over tells no answer. */
+export function previous(slides: readonly Slide[], place: Place): Place {
+  const { index, clicks, left } = place
+  if (clicks > 0) return { ...place, clicks: clicks - 1 }
+  const before = lastShown(slides, place, index)
+  return before < 0 ? place : go(place, before, left[before] ?? 0)
 }
