@@ -77,6 +77,8 @@ export interface LiveStat {
   kbps: number
   /** So many seconds after it was recorded a picture is sent. */
   behind: number
+  /** Why nothing is sent any more, in words for the user; the copy on the disk goes on. */
+  ended?: string
 }
 
 /** From so many seconds on the computer or the line doesn't keep up, and the teacher has to know. */
@@ -173,6 +175,8 @@ export const recorderBar = {
   /** The bar goes with the mouse until its button is let go. */
   drag: request<[], boolean>('rec-bar:drag'),
   started: request<[], boolean>('rec-bar:started'),
+  /** Shows the bar for a moment where it hides: it has something to say. */
+  attend: request<[], boolean>('rec-bar:attend'),
   /** With what made it end, in words for the user. */
   finish: request<[dur: number, discard: boolean, fault: string], boolean>('rec-bar:finish'),
   error: request<[message: string], boolean>('rec-bar:error'),

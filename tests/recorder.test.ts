@@ -43,6 +43,7 @@ test('a lesson becomes a video, with what was drawn on the screen', async () => 
   const folder = await temporaryFolder('tesselo-videos-')
   await writeFile(join(folder, 'user-dirs.dirs'), `XDG_VIDEOS_DIR="${folder}"`)
   vi.stubEnv('XDG_CONFIG_HOME', folder)
+  vi.stubEnv('QOR_FFMPEG', join(folder, 'none'))
   const file = join(folder, 'Bài.mathdoc')
   await writeFile(
     file,
@@ -60,7 +61,8 @@ test('a lesson becomes a video, with what was drawn on the screen', async () => 
   await page.getByRole('button', { name: 'Gốc' }).click()
   const begin = page.getByRole('button', { name: /Bắt đầu quay|Đang mở/ })
   await begin.click()
-  await expect.poll(() => begin.isEnabled()).toBe(true)
+  // The panel leaves a window that stays in the picture.
+  await begin.waitFor({ state: 'detached' })
 
   hand('key', 'ctrl+alt+d')
   // The glass takes the mouse a moment later, and its ink is seen when the computer has time for it.

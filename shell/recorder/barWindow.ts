@@ -7,6 +7,7 @@ import { displayAt, isInside } from './displays'
 const COUNTDOWN = { w: 300, h: 300 }
 const POINTER_MS = 150
 const DRAG_MS = 30
+const READING_MS = 8000
 
 /** The control bar on the desktop. First it counts down in the middle. */
 export function barWindow(desk: Desk, options: BarOptions) {
@@ -19,6 +20,7 @@ export function barWindow(desk: Desk, options: BarOptions) {
   /** How far from its usual place the teacher has dragged it, and onto which display. */
   let own: { by: Point; on: Area } | undefined
   let isNeeded = false
+  let heardUntil = 0
 
   function put(): void {
     area = own ? dragged(place.area, own.by, own.on) : place.area
@@ -38,7 +40,7 @@ export function barWindow(desk: Desk, options: BarOptions) {
       const { x, w, h } = area
       const reach = isShown ? area.y + h + 20 - display.area.y : 4
       const isNear = isInside({ x: x - 20, y: display.area.y, w: w + 40, h: reach }, pointer)
-      const isWanted = isNear || isNeeded
+      const isWanted = isNear || isNeeded || performance.now() < heardUntil
       if (isWanted !== isShown && watching) shown?.show(isWanted)
       isShown = isWanted
     }, POINTER_MS)
@@ -77,6 +79,11 @@ export function barWindow(desk: Desk, options: BarOptions) {
     /** It has something to say that can't wait. */
     need(isNow: boolean): void {
       isNeeded = isNow
+    },
+
+    /** The same for as long as it takes to read it. */
+    attend(): void {
+      heardUntil = performance.now() + READING_MS
     },
 
     raise: () => shown?.raise(),

@@ -17,6 +17,7 @@ import { openHiddenPage } from '../host/hiddenPage'
 import { barWindow } from './barWindow'
 import type { Display } from './displays'
 import { finishMp4 } from './mp4/finishMp4'
+import { soundForAll } from './mp4/soundForAll'
 import type { Output } from './output'
 import type { Recordings } from './recordings'
 
@@ -55,6 +56,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
   const bar = barWindow(desk, { display, displays, region, canKeepOut: desk.canKeepOut })
   let output: Output | undefined
   let size = { w: 0, h: 0 }
+  let isOpus = false
   let isOver = false
   let settle = () => {}
   const ended = new Promise<void>((resolve) => {
@@ -75,6 +77,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
     const bytes = path ? (await stat(path).catch(() => ({ size: 0 }))).size : 0
     if (path && (how.discard || bytes < LEAST_BYTES)) await rm(path, { force: true }).catch(console.error)
     else if (path) item = await recordings.add(path, { kind: 'video', ...size, dur: how.dur })
+    if (item && isOpus) soundForAll(item.path).catch(console.error)
     options.onEnd({ item, aborted: how.aborted && !item, error: how.error || lack || undefined })
     settle()
   }
@@ -87,7 +90,10 @@ export async function openJob(options: JobOptions): Promise<Job> {
     },
     async fileOpen(request) {
       size = { w: request.w, h: request.h }
+      isOpus = request.ext === 'mp4' && request.audio && !config.live && /opus/.test(request.mime)
       output = await options.openOutput(request).catch((error) => void console.error('recorder', error))
+      // Should the program end before the video does, it is found all the same.
+      if (output?.path) await recordings.add(output.path, { kind: 'video', ...size }).catch(console.error)
       return output !== undefined
     },
     async chunk(bytes) {
@@ -103,6 +109,10 @@ export async function openJob(options: JobOptions): Promise<Job> {
     },
     started() {
       options.onStarted()
+      return true
+    },
+    attend() {
+      bar.attend()
       return true
     },
     finish(dur, discard, fault) {
@@ -133,6 +143,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
     command: (what) => void door.tell(recorderBar.onCmd, what),
     tellLive(stat) {
       bar.need(stat.behind >= LATE)
+      if (stat.ended) bar.attend()
       void door.tell(recorderBar.onLiveStat, stat)
     },
     tellDrawing: (on) => void door.tell(recorderBar.onDraw, { on }),

@@ -26,7 +26,7 @@ import { captureNumber, type Display, findDisplay, listDisplays } from './displa
 import { type Effects, openEffects } from './effects'
 import { type Job, type JobOptions, openJob } from './job'
 import { keyHandlers } from './live/keyHandlers'
-import { openStream } from './live/stream'
+import { forgetKey, openStream } from './live/stream'
 import { type LiveTarget, liveTarget } from './live/target'
 import { createVideoFile } from './output'
 import { pickRegion } from './pickRegion'
@@ -239,6 +239,7 @@ export function createRecorder(options: RecorderOptions): Recorder {
     },
 
     async listen() {
+      forgetKey(userData).catch(console.error)
       const keys = Object.entries(KEYS).map(([name, key]) => [key, pressed[name as keyof typeof KEYS]])
       ;(await desk()).holdKeys(Object.fromEntries(keys))
     },

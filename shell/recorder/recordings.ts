@@ -69,7 +69,11 @@ export function recordings(userData: string) {
       return added
     },
 
-    recent: async (): Promise<RecItem[]> => (await read()).filter(({ path }) => existsSync(path)),
+    /** As large as they are now: a video that was broken off is longer than when it was noted. */
+    async recent(): Promise<RecItem[]> {
+      const sizes = await Promise.all((await read()).map(({ path }) => stat(path).catch(() => null)))
+      return (await read()).flatMap((item, i) => (sizes[i] ? { ...item, size: sizes[i].size } : []))
+    },
     isOwn: async (path: string): Promise<boolean> => (await read()).some((one) => one.path === path),
   }
 }

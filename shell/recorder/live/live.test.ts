@@ -63,17 +63,19 @@ test('a computer that is too slow to stream says so, and its copy lacks nothing'
   vi.stubEnv('QOR_FFMPEG', program)
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval', 'performance'] })
   const path = join(folder, 'Live.mp4')
+  const onStat = vi.fn()
   const stream = await openStream({
     target: { pf: 'custom', server: 'rtmp://a.example/live', key: 'abcd', enc: 'libx264', save: true },
     request: { ext: 'mp4', w: 2, h: 2, mime: 'video/x-matroska;codecs=avc1,opus', audio: true, fps: 30 },
-    ...{ path, userData: folder, onStat() {} },
+    ...{ path, userData: folder, onStat },
   })
   const piece = new Uint8Array(100_000)
   expect(await stream.append(piece)).toBe('')
   vi.advanceTimersByTime(30_000)
-  expect(await stream.append(piece)).toBe(TOO_SLOW)
+  expect(onStat.mock.lastCall?.[0]).toMatchObject({ ended: TOO_SLOW })
+  expect(await stream.append(piece)).toBe('')
   await stream.append(piece)
-  expect(await stream.close(false)).toBe('')
+  expect(await stream.close(false)).toBe(TOO_SLOW)
   expect((await readFile(path)).length).toBe(300_000)
   vi.useRealTimers()
   vi.unstubAllEnvs()
@@ -88,4 +90,8 @@ test.each([
 ])('the fault "%s" is told in words that help, and without a key', (line, said) => {
   expect(liveError(['frame rate odd', line])).toContain(said)
   expect(liveError([line])).not.toContain('SECRET')
+  // Who was on air until now has the right key.
+  expect(liveError(['av_interleaved_write_frame(): Connection reset by peer'], true)).toContain(
+    'mạng Internet',
+  )
 })

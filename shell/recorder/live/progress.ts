@@ -65,10 +65,15 @@ const LEFT = [
   ...['operation not permitted', 'already publishing'],
 ]
 
+/** A server that refuses a key does so at once. */
+const CUT = ['broken pipe', 'end of file', 'connection reset', '-10054', 'input/output error']
+
 /** What the teacher can do about a stream that has ended by itself. The program's own words may hold the key. */
-export function liveError(lines: readonly string[]): string {
+export function liveError(lines: readonly string[], hasSent = false): string {
   const text = lines.join('\n').toLowerCase()
   const says = (message: string) => text.includes(message)
+  if (hasSent && CUT.some(says) && !says('already publishing'))
+    return 'Mất kết nối tới máy chủ phát. Thầy/cô kiểm tra mạng Internet rồi phát lại; khóa luồng vẫn dùng được.'
   if (LEFT.some(says))
     return 'Máy chủ phát đã ngắt kết nối: khóa luồng sai, đang được dùng ở nơi khác, hoặc buổi phát đã kết thúc. Thầy/cô chép lại khóa luồng rồi phát lại.'
   if (NO_SERVER.some(says))

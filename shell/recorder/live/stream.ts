@@ -10,6 +10,8 @@ import type { LiveTarget } from './target'
 
 const LONGEST_END_MS = 15_000
 const STAT_MS = 2000
+/** In seconds: from then on the server has taken the key. */
+const LEAST_SENT = 5
 /** In seconds. What waits meanwhile fills the memory, and pupils are no longer in the lesson. */
 const MOST_BEHIND = 20
 /** In microseconds: a server that says nothing for so long is gone. */
@@ -52,6 +54,11 @@ const endOf = (child: ChildProcess): Promise<void> =>
     child.once('close', () => resolve()).once('error', () => resolve())
   })
 
+const KEY_FILE = 'vorelohd-stream.ffpreset'
+
+/** A program that was killed may have left it. */
+export const forgetKey = (userData: string): Promise<void> => rm(join(userData, KEY_FILE), { force: true })
+
 export interface StreamOptions {
   target: LiveTarget
   request: RecFileRequest
@@ -70,7 +77,7 @@ export async function openStream({
   onStat,
 }: StreamOptions): Promise<Output> {
   const program = ffmpegPath()
-  const keyFile = join(userData, 'vorelohd-stream.ffpreset')
+  const keyFile = join(userData, KEY_FILE)
   await writeFile(keyFile, `rtmp_playpath=${target.key}\n`, { mode: 0o600 })
   const copy = path ? await openCopy(path, request, target.enc) : null
 
@@ -93,7 +100,10 @@ export async function openStream({
 
   /** Neither of the two is of use alone. */
   function end(why: string): void {
-    if (!isEnding) fault ||= why
+    if (!isEnding && !fault) {
+      fault = why
+      onStat({ kbps: 0, behind: 0, ended: why })
+    }
     clearInterval(watching)
     for (const child of children) child.kill('SIGKILL')
   }
@@ -113,11 +123,13 @@ export async function openStream({
     else faults.add(line)
   })
   sender.stderr.setEncoding('utf8').on('data', hearSender)
+  // It has read the key by then.
+  sender.stderr.once('data', () => void rm(keyFile, { force: true }))
   encoder.stderr.setEncoding('utf8').on('data', readLines(faults.add))
   // A program that ends takes its pipes along.
   for (const pipe of [encoder.stdin, encoder.stdout, sender.stdin]) pipe.on('error', () => {})
   encoder.stdout.pipe(sender.stdin)
-  sender.once('close', () => end(liveError(faults.lines)))
+  sender.once('close', () => end(liveError(faults.lines, sent.time > LEAST_SENT)))
 
   return {
     path,
@@ -125,8 +137,8 @@ export async function openStream({
       if (!watching) watch()
       // Nobody waits for the encoder: what it is late with is bounded by time.
       if (!fault) encoder.stdin.write(bytes)
-      await copy?.append(bytes)
-      return fault
+      // The film of the lesson goes on, whatever becomes of the broadcast.
+      return copy ? copy.append(bytes) : fault
     },
     async close(isDiscarded) {
       isEnding = true
@@ -137,7 +149,7 @@ export async function openStream({
       const [lack = ''] = await Promise.all([copy?.close(isDiscarded), ended])
       clearTimeout(timer)
       await rm(keyFile, { force: true })
-      return lack
+      return fault || lack
     },
   }
 }

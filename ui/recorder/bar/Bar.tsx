@@ -18,8 +18,12 @@ interface BarProps {
 
 const BAR = { w: 640, h: 52, drawing: 96 }
 
-const soundsOf = ({ hasSystemSound, hasVoice }: Recording) =>
-  [hasSystemSound && '🔊 Máy tính', hasVoice && '🎙 Micro'].filter(Boolean).join(' · ') || '🔇 Không tiếng'
+const NO_VOICE = '⚠ Không nghe thấy micro: video không có giọng nói'
+
+const soundsOf = ({ hasSystemSound, hasVoice, lacksVoice }: Recording) =>
+  (lacksVoice && NO_VOICE) ||
+  [hasSystemSound && '🔊 Máy tính', hasVoice && '🎙 Micro'].filter(Boolean).join(' · ') ||
+  '🔇 Không tiếng'
 
 /** The bar shows what a button does, since nothing else can stand over it. */
 function useTip(): [string, { onMouseOver: (event: MouseEvent) => void; onMouseLeave: () => void }] {
@@ -31,7 +35,7 @@ function useTip(): [string, { onMouseOver: (event: MouseEvent) => void; onMouseL
 
 export function Bar({ shell, info, recording }: BarProps) {
   const state = useStore(recording.state, (all) => all)
-  const { phase, count, fault } = state
+  const { phase, count, fault, lacksVoice } = state
   const [isDrawing, setDrawing] = useState(false)
 
   useEffect(() => shell.onDraw(({ on }) => setDrawing(on)), [shell])
@@ -52,6 +56,7 @@ export function Bar({ shell, info, recording }: BarProps) {
           <div>
             <strong>{count}</strong>
             <span>Chuẩn bị quay…</span>
+            {lacksVoice && <b>{NO_VOICE}</b>}
           </div>
         )}
         {count > 0 && info.isHiding && <p>Đưa chuột lên mép trên màn hình để hiện thanh điều khiển.</p>}
@@ -99,7 +104,7 @@ function Row({ shell, info: { live, fps = 30 }, recording, state, isDrawing }: R
     )
   }
   const isPaused = phase === 'paused'
-  const usual = live ? liveLine : `${soundsOf(state)} · ${KEYS.rec} để lưu`
+  const usual = live && !state.lacksVoice ? liveLine : `${soundsOf(state)} · ${KEYS.rec} để lưu`
   return (
     <nav {...tipHandlers} data-paused={isPaused || undefined}>
       <i />

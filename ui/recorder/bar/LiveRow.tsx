@@ -4,7 +4,8 @@ import type { Api } from '../../../bridge/request'
 import { formatNumber } from '../../common/numbers'
 import { platformOf } from '../platforms'
 
-function lineText({ kbps, behind }: LiveStat): string {
+function lineText({ kbps, behind, ended }: LiveStat): string {
+  if (ended) return '🔴 Đã ngắt phát trực tiếp. Video vẫn đang được lưu trên máy.'
   const state = behind < LATE ? '🟢 Ổn định' : `🟠 Trễ ${Math.round(behind)} giây, tắt bớt phần mềm khác`
   return `${formatNumber(kbps / 1000, 1)} Mbps · ${state}`
 }

@@ -20,6 +20,7 @@ const SETTLING_MS = 200
 const BROKEN_OFF = 'Phần mềm dừng quay và giữ phần đã ghi. Thầy/cô bấm quay lại.'
 /** A system that asks first, or has no picture, would keep everybody waiting. */
 const LONGEST_START_MS = 30_000
+const NO_VOICE = 'Phần mềm không nghe thấy micro nên video thiếu giọng nói.'
 
 /** MediaRecorder's newer options, which TypeScript doesn't know yet. */
 interface RecorderOptions extends MediaRecorderOptions {
@@ -39,6 +40,8 @@ export interface Recording {
   ext: string
   hasSystemSound: boolean
   hasVoice: boolean
+  /** The teacher wanted to be heard, and isn't. */
+  lacksVoice: boolean
   fault: string
 }
 
@@ -54,7 +57,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   const bpp = live ? LIVE_BPP : info.bpp
   const state = createStore<Recording>({
     ...{ phase: 'preparing', count: 0, before: 0, since: 0, w: 0, h: 0, ext: '' },
-    ...{ hasSystemSound: false, hasVoice: false, fault: '' },
+    ...{ hasSystemSound: false, hasVoice: false, lacksVoice: false, fault: '' },
   })
   const closers: (() => void)[] = []
   let recorder: MediaRecorder | undefined
@@ -118,7 +121,12 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     const ext = mimeType.includes('mp4') ? 'mp4' : 'webm'
     if (!(await shell.fileOpen({ ext, w, h, mime: mimeType, audio: !!sound.track, fps })))
       throw new Error(live ? 'Không khởi động được bộ phát trực tiếp' : 'Không tạo được tệp video')
-    state.set({ w, h, ext, hasSystemSound: !!system, hasVoice: !!voice })
+    state.set({ w, h, ext, hasSystemSound: !!system, hasVoice: !!voice, lacksVoice: mic && !voice })
+    voice?.addEventListener('ended', () => {
+      if (isStopping) return
+      state.set({ hasVoice: false, lacksVoice: true })
+      void shell.attend()
+    })
 
     const stream = new MediaStream(sound.track ? [picture, sound.track] : [picture])
     const options: RecorderOptions = {
@@ -151,8 +159,9 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   async function finish(): Promise<void> {
     await sending.catch(console.error)
     cleanUp()
-    const { before, fault } = state.get()
-    await shell.finish(Math.round(before), isDiscarded, fault)
+    const { before, fault, lacksVoice } = state.get()
+    const lack = lacksVoice && !isDiscarded ? NO_VOICE : ''
+    await shell.finish(Math.round(before), isDiscarded, fault || lack)
   }
 
   function stop(discard: boolean): void {
@@ -201,6 +210,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
     recorder.start(live ? LIVE_MS : SECOND_MS)
     state.set({ phase: 'running', since: performance.now() })
     await shell.started()
+    if (state.get().lacksVoice) void shell.attend()
   }
 
   return {

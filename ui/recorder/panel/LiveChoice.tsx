@@ -69,7 +69,7 @@ export function LiveChoice({ settings, change, streamKey, onKey, kept, onForget 
         Vừa phát vừa lưu bản ghi vào máy
       </label>
       <p className="hint">
-        Chọn HD 720p cho mượt; Full HD nếu máy mạnh, mạng khỏe. Khóa luồng được mã hóa, chỉ lưu trên máy này.
+        Chọn HD 720p cho mượt; Full HD nếu máy mạnh, mạng khỏe. Khóa luồng chỉ lưu trên máy này.
       </p>
     </section>
   )

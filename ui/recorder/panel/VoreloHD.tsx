@@ -59,6 +59,8 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
     // A recording that was begun tells by itself when it runs.
     if (!ok || what === 'shot') setBusy('')
     if (error) notify(`⚠ ${error}`)
+    // A window that stays would show the panel in the video.
+    if (ok && what === 'rec' && !settings.hideApp) onClose()
   }
   const displayId = display?.id ?? ''
   function start() {
