@@ -57,7 +57,8 @@ export function useTyping<T extends string | number | null>({ value, onChange, r
   }
   /** False while the text can't be taken. */
   const settle = (): boolean => {
-    if (!typed) return true
+    // Enter also leaves the field, before the page has heard of it.
+    if (!typed || answer.current.isComing) return true
     const reading = read(typed.text, true)
     if ('fault' in reading) {
       setTyped({ ...typed, fault: reading.fault })
