@@ -15,7 +15,7 @@ Depends: ${[
   // The screen and its keys are recorded with these.
   'libdbus-1-3, libx11-6, libxcb1, libxrandr2, libxt6 | libxt6t64, libxtst6',
 ].join(', ')}
-Recommends: ffmpeg, chromium-l10n, fonts-noto-core, fonts-noto-mono, fonts-noto-color-emoji
+Recommends: ffmpeg, libsecret-tools, chromium-l10n, fonts-noto-core, fonts-noto-mono, fonts-noto-color-emoji
 Description: Phần mềm soạn thảo cho nhà trường
  Soạn đề thi, giáo án có công thức, bảng biến thiên, đồ thị và hình không gian;
  mở và ghi file Word; kho đề, trộn đề, chấm phiếu, sổ lớp, dạy học.
