@@ -2,7 +2,7 @@ import { createRoot, type Root } from 'react-dom/client'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { Questions } from '../../common/ask'
-import { saveOnlineExams } from '../../service/onlineExams'
+import { loadOnlineExams, saveOnlineExams } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
 import { changeBook, editBook, openBook, storeBook } from '../book/classBook'
 import { newClass, newPupil } from '../book/pupils'
@@ -262,6 +262,28 @@ test('exams that came with a lesson bring marks only when they are the teacher�
   await expect.poll(() => asked).toEqual(['A'])
   await pull()
   await expect.poll(() => asked).toEqual(['A', 'A'])
+  vi.restoreAllMocks()
+  localStorage.clear()
+})
+
+test('the points of a game are marks only when the teacher says so, who is asked once', async () => {
+  const game = { id: 'g', title: 'Đua xe', icon: '', play: 'solo' as const }
+  const exam = { token: 't', url: '', created: 1, count: 1, qmap: [], game }
+  saveOnlineExams(['A', 'B'].map((code) => ({ ...exam, code, title: `Game ${code}` })))
+  const sub = { id: '1', name: 'Người lạ', cls: '', scode: '', started: 1, submitted: 2, score: 1, max: 2 }
+  const reply = { ok: true, exam: { settings: {} }, subs: [sub] }
+  const asked = vi.spyOn(platformApi, 'examApi').mockResolvedValue(reply as never)
+  const pull = () => page.getByRole('button', { name: 'Lấy điểm thi online' }).click()
+  await pull()
+  await page.getByRole('button', { name: 'Không tính' }).click()
+  await expect.element(page.getByText('Game B')).toBeVisible()
+  await page.getByRole('button', { name: 'Tính điểm' }).click()
+  await expect.poll(() => asked.mock.calls.length).toBe(4)
+  expect(loadOnlineExams().map(({ game }) => game?.isMarked)).toEqual([false, true])
+  await pull()
+  await expect.poll(() => asked.mock.calls.length).toBe(6)
+  expect((await openBook()).tests.map(({ examCode }) => examCode)).toEqual([undefined, 'B'])
+  expect(page.getByRole('button', { name: 'Không tính' }).elements()).toEqual([])
   vi.restoreAllMocks()
   localStorage.clear()
 })
