@@ -38,6 +38,7 @@ export function CodeOptions(props: CodeOptionsProps) {
     name,
   ])
   const choiceQuestions = questions.filter(({ type }) => type === 'tn')
+  const essays = questions.filter(({ type }) => type === 'tl').length
   const count = options.variants * options.codesPer
   const last = codeAt(options, count - 1)
 
@@ -74,6 +75,12 @@ export function CodeOptions(props: CodeOptionsProps) {
         onChange={(codesPer) => onChange({ ...options, codesPer })}
       />
       {flag('shuffleQ', 'Đảo thứ tự câu (trong từng phần I, II, III…)')}
+      {options.shuffleQ && essays > 0 && (
+        <small className="hint">
+          Câu tự luận giữ thứ tự của đề gốc để khớp hướng dẫn chấm
+          {essays === questions.length && '; cả đề là tự luận nên các mã của một đề giống nhau'}.
+        </small>
+      )}
       {flag('shuffleOpts', 'Đảo phương án A, B, C, D (đáp án tự tính lại)')}
       {flag('answerKey', 'Kèm file đáp án tất cả mã đề')}
       <div className="fields">

@@ -49,11 +49,55 @@ test('exercises count from the first in every code', () => {
   expect(numbers).toEqual(Array(4).fill(['Bài 1', 'Bài 2', 'Bài 3', 'Bài 4', 'Bài 5']))
 })
 
-test('questions on the text above all of them change places', () => {
-  const asked = [1, 2, 3, 4, 5].map((n) => `<p>Câu ${n}. Ý ${n} của văn bản trên là gì?</p>`).join('')
-  const { codes } = build(`<p>I. ĐỌC HIỂU</p><p>Chiều, chiều rồi.</p>${asked}`)
-  const orders = codes.map((code) => linesOf(code).join().match(/Ý \d/g)!.join())
-  expect(new Set(orders).size).toBeGreaterThan(1)
+test('questions on the text above all of them change places, essays keep the order of their marking guide', () => {
+  const orders = (choices: string) => {
+    const asked = [1, 2, 3, 4, 5]
+      .map((n) => `<p>Câu ${n}. Ý ${n} của văn bản trên là gì?</p>${choices}`)
+      .join('')
+    const { codes } = build(`<p>I. ĐỌC HIỂU</p><p>Chiều, chiều rồi.</p>${asked}`)
+    return new Set(codes.map((code) => linesOf(code).join().match(/Ý \d/g)!.join()))
+  }
+  expect(orders('<p>A. a</p><p>B. b</p><p>C. c</p>').size).toBeGreaterThan(1)
+  expect([...orders('')]).toEqual(['Ý 1,Ý 2,Ý 3,Ý 4,Ý 5'])
+})
+
+const ABOVE_GAPS = {
+  'an instruction': '<p>III. Read the passage and choose the best answer.</p>',
+  'an instruction that names its questions': '<p>Read the passage and answer questions 4 to 6.</p>',
+  'a heading that nobody knows': '<p>III. Some words are gone</p>',
+  nothing: '',
+}
+const GAPS = ['(#) ______', '____(#)____', '(#)', '[#]', '(#)………', '#. ______']
+
+test.each(Object.entries(ABOVE_GAPS))(
+  'a text below %s has the numbers of its gaps in every code',
+  (_, above) => {
+    const choices = (word: string) => `<p>A. ${word}</p><p>B. b</p><p>C. c</p><p>D. d</p>`
+    const alone = (n: number) => `<p>${n}. Ask ${n} of them?</p>${choices('x')}`
+    const words = ['river', 'stone', 'cloud']
+    for (const gap of GAPS) {
+      const text = words.map((word, i) => `the ${word} ${gap.replace('#', `${i + 4}`)}`).join(' and ')
+      const filled = words.map((word, i) => `<p>${i + 4}.</p>${choices(word)}`).join('')
+      const html = `${[1, 2, 3].map(alone).join('')}${above}<p>See ${text} there.</p>${filled}${[7, 8, 9].map(alone).join('')}`
+      const { codes } = build(html, { codesPer: 8, shuffleOpts: false })
+      for (const code of codes) {
+        const lines = linesOf(code)
+        const printed = lines.find((line) => line.startsWith('See'))!
+        for (const word of words) {
+          const [, number] = new RegExp(`${word}\\D*(\\d+)`).exec(printed)!
+          expect(lines[lines.indexOf(`${number}.`) + 1], `${gap} in ${code.code}`).toBe(`A. ${word}`)
+        }
+      }
+      expect(new Set(codes.map((code) => linesOf(code).join())).size).toBeGreaterThan(2)
+    }
+  },
+)
+
+test('the gaps of a text get the new numbers where its part no longer begins with 1', () => {
+  const questions = (from: number, to: number) =>
+    Array.from({ length: to - from + 1 }, (_, i) => `<p>${from + i}. A. a\tB. b\tC. c\tD. d</p>`).join('')
+  const html = `<p>PART I</p>${questions(1, 3)}<p>PART II</p><p>It (1) ___ and (2) ___.</p>${questions(1, 2)}<p>PART III</p>${questions(3, 5)}`
+  for (const code of build(html).codes) expect(linesOf(code)).toContain('It (4) ___ and (5) ___.')
 })
 
 test('without parts, questions of different types keep apart as the answer sheet has them', () => {

@@ -17,6 +17,7 @@ import {
 import type { AnswerPlaces } from '../reading/answerMemo'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
+import { findGapTexts } from './gapTexts'
 import { existingLetter, type ShuffledQuestion, shuffleOptions } from './shuffleOptions'
 import { stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
 
@@ -98,6 +99,24 @@ function paperPart(exam: ParsedExam, part: ExamPart, index: number): PaperPart {
   return { prefix: labelPrefix(exam, index), ...asked, tail: [...below, ...(part.tail ?? [])] }
 }
 
+/** The parts with other questions, and with other nodes above them. */
+const mapParts = (
+  parts: readonly PaperPart[],
+  change: (question: ParsedQuestion, isIntroduced: boolean) => ParsedQuestion,
+  changeAbove = (nodes: EditorNode[]) => nodes,
+): PaperPart[] =>
+  parts.map((part) => ({
+    ...part,
+    head: changeAbove(part.head),
+    sections: part.sections.map(({ lead, groups }) => ({
+      lead: changeAbove(lead),
+      groups: groups.map((group) => ({
+        ...group,
+        qs: group.qs.map((question) => change(question, lead.length + group.lead.length > 0)),
+      })),
+    })),
+  }))
+
 /** Swaps questions for similar ones of the bank, none of which is used twice in a set. */
 function bankSwapper(
   exam: ParsedExam,
@@ -140,7 +159,9 @@ export function buildSet(
   toNodes: (html: EditorHtml) => EditorNode[],
   seed = Date.now(),
 ): ExamCodeSet {
-  const given = exam.parts.map((part, i) => paperPart(exam, part, i))
+  const read = exam.parts.map((part, i) => paperPart(exam, part, i))
+  const { held, renumbered } = findGapTexts(read, exam.resetPerPart)
+  const given = mapParts(read, (question) => ({ ...question, nodes: renumbered(question.nodes) }), renumbered)
   const own = ownQuestions(exam)
   const keys = exam.parts.flatMap(({ qs }, part) => qs.map((_, i) => `${part}.${i}`))
   const told = new Map(
@@ -154,29 +175,17 @@ export function buildSet(
 
   const swapped = (question: ParsedQuestion, isIntroduced: boolean): ParsedQuestion => {
     // What a shared text speaks of stays with it.
-    const other = isIntroduced ? null : swap(question)
+    const other = isIntroduced || held.has(question.key) ? null : swap(question)
     if (other) set.replaced++
     else set.kept++
     return other ?? question
   }
-  const makeVariant = () =>
-    given.map((part) => ({
-      ...part,
-      sections: part.sections.map((section) => ({
-        ...section,
-        groups: section.groups.map((group) => ({
-          ...group,
-          qs: group.qs.map((q) => swapped(q, section.lead.length + group.lead.length > 0)),
-        })),
-      })),
-    }))
-
   for (let variant = 0; variant < options.variants; variant++) {
-    const parts = variant ? makeVariant() : given
+    const parts = variant ? mapParts(given, swapped) : given
     for (let k = 0; k < options.codesPer; k++) {
       const code = codeAt(options, set.codes.length)
       const random = seededRandom(seed + 1000 * variant + 17 * k + 1)
-      set.codes.push(buildPaper(exam, parts, code, variant || k ? options : null, random, told))
+      set.codes.push(buildPaper(exam, parts, code, variant || k ? options : null, held, random, told))
     }
   }
   return set
@@ -198,12 +207,30 @@ function shuffleGroups(
   })
 }
 
+/** Groups with an essay, whose marking guide follows the exam, or with a question of a gap text keep their places. */
+function shuffleAround(
+  groups: readonly QuestionGroup<ParsedQuestion>[],
+  held: ReadonlySet<string>,
+  random: () => number,
+): QuestionGroup<ParsedQuestion>[] {
+  const shuffled: QuestionGroup<ParsedQuestion>[] = []
+  let between: QuestionGroup<ParsedQuestion>[] = []
+  for (const group of groups) {
+    if (group.qs.some(({ key, type }) => type === 'tl' || held.has(key))) {
+      shuffled.push(...shuffleGroups(between, random), group)
+      between = []
+    } else between.push(group)
+  }
+  return [...shuffled, ...shuffleGroups(between, random)]
+}
+
 /** One paper; without options to shuffle by, in the order of the source. */
 function buildPaper(
   exam: ParsedExam,
   parts: readonly PaperPart[],
   code: string,
   shuffle: ExamSetOptions | null,
+  held: ReadonlySet<string>,
   random: () => number,
   told: ReadonlyMap<string, Pick<AskedQuestion, 'shared' | 'number' | keyof AnswerPlaces>>,
 ): ExamCode {
@@ -228,7 +255,7 @@ function buildPaper(
     if (exam.resetPerPart) number = 0
     for (const section of sections) {
       content.push(...section.lead)
-      const groups = shuffle?.shuffleQ ? shuffleGroups(section.groups, random) : section.groups
+      const groups = shuffle?.shuffleQ ? shuffleAround(section.groups, held, random) : section.groups
       for (const group of groups) {
         const first = number + 1
         content.push(...renumberLead(group.lead, first))
