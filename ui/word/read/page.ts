@@ -46,7 +46,8 @@ export function readPage(
     ...(fontPt && { fontPt }),
     ...(isUsual && { lineHeight }),
     ...(belowPt !== undefined && belowPt !== USUAL_BELOW_PT && { belowPt }),
-    ...(!edges.areNumbered && { pageNumbers: false }),
+    // Old exams seldom have numbers; the papers made of them do.
+    ...(isOwn && !edges.areNumbered && { pageNumbers: false }),
     ...(edges.areNumbered && isNumberedOnTop(section) && { numbersOnTop: true as const }),
   }
 }
