@@ -37,6 +37,8 @@ test.each([
     { value: { list: [{ q: 'a' }] }, isCut: true },
   ],
   ['a bare list', 'Dạ: [{"q": 1}]', { value: [{ q: 1 }], isCut: false }],
+  ['remarks and curly quotes', '{ // câu\n“q”: “a”, // hết\n}', q('a')],
+  ['an address', '{"q": "http://a.vn"}', q('http://a.vn')],
   ['a refusal', 'Xin lỗi, tôi không thể giúp.', null],
   ['no JSON after all', '```json\n{"q": tạm}\n```', null],
 ])('a reply with %s', (_name, reply, expected) => {

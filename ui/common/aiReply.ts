@@ -23,7 +23,7 @@ export function readAiJson(reply: string): AiJson | null {
 
 /** Reads JSON as AIs write it: LaTeX with one backslash, raw line breaks, quotes inside texts, a comma too many, no end. */
 export function readLooseJson(block: string): AiJson | null {
-  const start = block.search(/\{\s*["'}]|\[\s*[[{"\]]/)
+  const start = block.search(/\{\s*(?:\/\/.*\s*)*["“'}]|\[\s*(?:\/\/.*\s*)*[[{"“\]]/)
   if (start < 0) return null
   const { json, isCut } = mend(block, start)
   try {
@@ -40,8 +40,11 @@ function mend(text: string, start: number): { json: string; isCut: boolean } {
   let whole = { length: 0, open: '' }
   for (let i = start; i < text.length; i++) {
     const char = text[i]
-    if (char === '"') {
-      const end = endOfString(text, i + 1)
+    // Some AIs put in remarks, as prompts do, and quotes as a typesetter would.
+    if (char === '/' && text[i + 1] === '/') {
+      while (i < text.length && text[i] !== '\n') i++
+    } else if (char === '"' || char === '“') {
+      const end = endOfString(text, i + 1, char === '“' ? '”' : '"')
       if (end < 0) break
       json += `"${mendString(text.slice(i + 1, end))}"`
       i = end
@@ -59,10 +62,10 @@ function mend(text: string, start: number): { json: string; isCut: boolean } {
 }
 
 /** A quote that nothing of JSON follows belongs to the text. */
-function endOfString(text: string, from: number): number {
+function endOfString(text: string, from: number, quote: string): number {
   for (let i = from; i < text.length; i++) {
     if (text[i] === '\\') i++
-    else if (text[i] === '"' && /^\s*([,:}\]]|$)/.test(text.slice(i + 1, i + 40))) return i
+    else if (text[i] === quote && /^\s*([,:}\]]|$)/.test(text.slice(i + 1, i + 40))) return i
   }
   return -1
 }

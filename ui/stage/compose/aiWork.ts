@@ -1,3 +1,4 @@
+import { agree } from '../../common/ask'
 import { finishBeforeClosing } from '../../common/making'
 import { newId } from '../../common/newId'
 import { notify } from '../../common/notice'
@@ -8,9 +9,10 @@ import { composedQuestions } from '../lessons/composedQuestions'
 import { getLessonAudio, putLessonAudio, type SavedLesson } from '../lessons/lessonStore'
 import { addAutoFigures } from '../script/figures'
 import { parseLessonScript } from '../script/parseLessonScript'
-import { type AskedQuestion, teacherName } from '../script/prompt'
+import { inOrder, placeQuestions } from '../script/placeQuestions'
+import { type AskedQuestion, numbersOf, teacherName } from '../script/prompt'
 import { estimateLessonMinutes, flattenLessonScript } from '../script/timeline'
-import type { LessonScript } from '../script/types'
+import type { LessonQuestionScript, LessonScript } from '../script/types'
 import { composeLesson } from './composeLesson'
 import { desk, putLesson, storeLessons } from './desk'
 import { recordVoice } from './recordVoice'
@@ -19,8 +21,12 @@ import { promptOptions, teacherSettings, voiceChoice } from './teacherSettings'
 /** Every accepted script is a lesson of its own, with the questions that it was asked for. */
 async function acceptScript(script: LessonScript, questions: readonly AskedQuestion[]): Promise<void> {
   const choice = voiceChoice(teacherSettings())
-  // Some AIs number the questions as the exam did.
-  const qs = script.qs.map((entry, i) => (questions[entry.q - 1] ? entry : { ...entry, q: i + 1 }))
+  const numbers = numbersOf(questions)
+  const qs = placeQuestions(script.qs, numbers) ?? (await askOrder(script, numbers))
+  if (!qs) return
+  const missing = numbers.filter((_, i) => !qs.some(({ q }) => q === i + 1))
+  if (missing.length)
+    notify(`AI chưa soạn câu ${missing.join(', ')}. Thầy/cô chọn riêng các câu ấy để soạn thêm.`)
   const lesson = addAutoFigures({ ...script, qs }, questions)
   const saved: SavedLesson = {
     id: newId('', 4),
@@ -36,6 +42,23 @@ async function acceptScript(script: LessonScript, questions: readonly AskedQuest
   desk.set({ step: 'review', lesson: saved })
   putLesson(saved)
   await storeLessons()
+}
+
+/** Nothing is explained beside another question unless the teacher says so. */
+async function askOrder(
+  { qs }: LessonScript,
+  numbers: readonly number[],
+): Promise<LessonQuestionScript[] | null> {
+  const isAgreed =
+    qs.length < numbers.length &&
+    (await agree({
+      title: 'Lời giảng này của câu nào?',
+      text: `Thầy/cô chọn câu ${numbers.join(', ')}; AI trả lời ${qs.length} câu và đánh số ${qs.map(({ q }) => q).join(', ')}. Xếp lần lượt từ câu ${numbers[0]}?`,
+      yes: 'Xếp lần lượt',
+      no: 'Bỏ, soạn lại',
+    }))
+  if (!isAgreed) desk.set({ error: 'AI trả lời không khớp với các câu đã chọn. Thầy/cô soạn lại.' })
+  return isAgreed ? inOrder(qs) : null
 }
 
 const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))

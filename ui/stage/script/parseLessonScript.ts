@@ -1,4 +1,4 @@
-import { jsonBlocks, readAiJson } from '../../common/aiReply'
+import { jsonBlocks, readLooseJson } from '../../common/aiReply'
 import { isRecord, listOf } from '../../common/stored'
 import { cleanSpeech } from './cleanSpeech'
 import {
@@ -150,9 +150,15 @@ interface ParseOptions {
 /** Reads an AI's reply; a text says what is wrong with it. */
 export function parseLessonScript(reply: string, { frame }: ParseOptions = {}): LessonScript | string {
   if (!jsonBlocks(reply).length) return 'Không tìm thấy khối JSON trong câu trả lời của AI.'
-  const json = readAiJson(reply)
-  if (!json || json.isCut)
-    return `JSON bị lỗi cú pháp: ${json ? 'câu trả lời bị cắt giữa chừng' : 'không đọc được'}.`
-  const script = readLessonScript(json.value, cleanSpeech)
+  const read = jsonBlocks(reply).flatMap((block) => readLooseJson(block) ?? [])
+  if (!read.length || read.some(({ isCut }) => isCut))
+    return `JSON bị lỗi cú pháp: ${read.length ? 'câu trả lời bị cắt giữa chừng' : 'không đọc được'}.`
+  // A long answer may come in several blocks.
+  const [script, ...others] = read.map(({ value }) => readLessonScript(value, cleanSpeech))
+  for (const { intro, qs, outro } of others) {
+    script.intro.push(...intro)
+    script.qs.push(...qs)
+    script.outro.push(...outro)
+  }
   return script.qs.length || frame ? script : 'Kịch bản không có câu nào (thiếu "qs").'
 }

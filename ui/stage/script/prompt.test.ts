@@ -32,11 +32,11 @@ test.each<[Partial<LessonPromptOptions>, string[], string[]]>([
 test('the exam stands at the end, with what it says of its answers', () => {
   expect(prompt().split('ĐỀ BÀI ')[1]).toBe(`(2 câu, lớp 12)
 ### Câu 1 (trắc nghiệm 4 phương án; đáp án đề cho: B)
-Câu 1. Một thầy lấy 2 viên bi.
+Một thầy lấy 2 viên bi.
 Lời giải có sẵn trong đề (tham khảo, kiểm tra lại): Chọn B.
 
 ### Câu 2 (tự luận)
-Câu 2. Tính.`)
+Tính.`)
 })
 
 test('a woman speaks of herself as one, and the exam stays as it is', () => {

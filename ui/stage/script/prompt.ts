@@ -1,3 +1,4 @@
+import { QUESTION_LABEL } from '../../bank/reading/labels'
 import type { BankQuestion } from '../../bank/record'
 import { questionPlainText } from '../../exams/reading/questionText'
 import type { TeacherId } from '../voice/voices'
@@ -23,7 +24,13 @@ export interface LessonPromptOptions {
   nTotal?: number
 }
 
-export type AskedQuestion = Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution'>
+export type AskedQuestion = Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution' | 'num'>
+
+/** The questions as the exam counts them; by their order where two have one number. */
+export function numbersOf(questions: readonly AskedQuestion[]): number[] {
+  const numbers = questions.map(({ num }, i) => num ?? i + 1)
+  return new Set(numbers).size === numbers.length ? numbers : questions.map((_, i) => i + 1)
+}
 
 const QUESTION_TYPE_PHRASES: Record<string, string> = {
   tn: 'trắc nghiệm 4 phương án',
@@ -49,12 +56,13 @@ function lengthRule({ depth, target = 0, waitMin = 0 }: LessonPromptOptions, cou
   return '5–8 bước mỗi câu'
 }
 
-const examText = (questions: readonly AskedQuestion[]): string =>
+const examText = (questions: readonly AskedQuestion[], numbers: readonly number[]): string =>
   questions
     .map(({ html, type, answer, solution }, i) =>
       [
-        `### Câu ${i + 1} (${QUESTION_TYPE_PHRASES[type] ?? type}${answer ? `; đáp án đề cho: ${answer}` : ''})`,
-        questionPlainText(html),
+        `### Câu ${numbers[i]} (${QUESTION_TYPE_PHRASES[type] ?? type}${answer ? `; đáp án đề cho: ${answer}` : ''})`,
+        // One number is enough: an AI may take either.
+        questionPlainText(html).replace(QUESTION_LABEL, '').trim(),
         ...(solution
           ? [`Lời giải có sẵn trong đề (tham khảo, kiểm tra lại): ${questionPlainText(solution)}`]
           : []),
@@ -62,7 +70,7 @@ const examText = (questions: readonly AskedQuestion[]): string =>
     )
     .join('\n\n')
 
-function answerShape(options: LessonPromptOptions, count: number): string {
+function answerShape(options: LessonPromptOptions, numbers: readonly number[]): string {
   const { mode = 'all', qIndex = 1, target = 0, waitMin } = options
   const question = (q: number) => `{ "q": ${q}, "title": "dạng toán ngắn gọn", "steps": [ BƯỚC, ... ] }`
   if (mode === 'one') return `{ "qs": [ ${question(qIndex)} ] }`
@@ -73,7 +81,8 @@ function answerShape(options: LessonPromptOptions, count: number): string {
     waitMin &&
       `"wait": [ BƯỚC, ... ], // 5–6 câu thầy nói trong ${waitMin} phút CHỜ học sinh vào live: chào người mới vào, hỏi các em học lớp nào ở đâu, nhắc bật thông báo – chia sẻ live cho bạn, nhắc chuẩn bị giấy bút máy tính, hé lộ hôm nay học gì; chỉ có "say" (+ "emo")`,
     `"intro": [ BƯỚC, ... ], // ${steps} bước chào, khởi động, giới thiệu buổi học${isLong ? ', nêu mục tiêu và các kiến thức cần nhớ' : ''}`,
-    mode === 'all' && `"qs": [ ${question(1)}, ... ], // đúng thứ tự, đủ ${count} câu`,
+    mode === 'all' &&
+      `"qs": [ ${question(numbers[0])}, ... ], // đúng thứ tự, đủ ${numbers.length} câu, "q" là số câu trong đề`,
     `"outro": [ BƯỚC, ... ] // ${steps} bước tổng kết${isLong ? ' lại toàn bộ kiến thức và các bẫy đã gặp' : ''}, dặn dò, rủ like-share-follow`,
   ]
   return `{\n${rows
@@ -97,6 +106,7 @@ function asWoman(prompt: string): string {
 /** Asks an AI for a lesson. It stands for itself, so that a teacher can also paste it into a chat. */
 export function buildLessonPrompt(questions: readonly AskedQuestion[], options: LessonPromptOptions): string {
   const { grade, who, note, mode, qIndex = 1, target = 0, nTotal: count = questions.length } = options
+  const numbers = numbersOf(questions)
   const last = qIndex >= count ? ' – đây là câu cuối' : ''
   const header =
     mode === 'one'
@@ -112,7 +122,7 @@ ${target >= 20 ? LONG_SEQUENCE : SHORT_SEQUENCE}
 ${CONCISE}
 
 ĐỊNH DẠNG TRẢ VỀ: chỉ MỘT khối JSON hợp lệ, không thêm chữ nào khác:
-${answerShape(options, questions.length)}
+${answerShape(options, numbers)}
 ${STEP_SHAPE}
 ${CALCULATOR_RULES}
 ${MODEL_CATALOGUE}
@@ -121,6 +131,6 @@ ${MARK_EXAMPLE}
 ${RHYTHM}
 
 ĐỀ BÀI (${questions.length} câu, ${grade})
-${examText(questions)}`
+${examText(questions, mode === 'one' ? [qIndex] : numbers)}`
   return who === 'co' ? asWoman(prompt) : prompt
 }

@@ -81,7 +81,13 @@ test.each([
   ['đồng biến trên đoạn [0; 2] nhé', 'đồng biến trên đoạn [0; 2] nhé'],
   ['Đáp án là *B* nha, **rất** dễ', 'Đáp án là B nha, rất dễ'],
   ['[nhấn mạnh] Dấu trừ! *cười lớn* Nhớ chưa (nói nhỏ)?', 'Dấu trừ! Nhớ chưa?'],
-  ['Hàm số (nói cách khác là y theo x) có $x^2$…', 'Hàm số (nói cách khác là y theo x) có x^2.'],
+  ['Hàm số (nói cách khác là y theo x) có $x^2$…', 'Hàm số (nói cách khác là y theo x) có x bình phương.'],
+  ['Ta có $\\frac{SA}{AC}=1$ nhé', 'Ta có S A phần A C bằng 1 nhé'],
+  ['Ta có \\frac{1}{2} giờ', 'Ta có 1 phần 2 giờ'],
+  [
+    'Thầy tìm miền xác định trước nhé: x phải khác một.',
+    'Thầy tìm miền xác định trước nhé: x phải khác một.',
+  ],
   ['Tính 2*3*4 nào… ờ, hai mươi tư', 'Tính 2*3*4 nào, hai mươi tư'],
 ])('speech loses what is not to be read aloud: %s', (written, spoken) => {
   expect(cleanSpeech(written)).toBe(spoken)
