@@ -75,6 +75,12 @@ function drawTemplate(letter: string, first: ReactNode, second: ReactNode): Reac
           log<sub>{first}</sub>({second})
         </>
       )
+    case 'e':
+      return (
+        <>
+          ×10<sup>{first}</sup>
+        </>
+      )
     default:
       return <sup>{first}</sup>
   }

@@ -1,6 +1,6 @@
 import { type AngleUnit, arc, cosine, sine, tangent } from './angles'
 import { fraction } from './exact'
-import { isOpener, isVariable, letterOf, type Token, templateParts } from './tokens'
+import { isBehind, isOpener, isVariable, letterOf, type Token, templateParts } from './tokens'
 import {
   add,
   combinations,
@@ -94,7 +94,7 @@ export function read(tokens: readonly Token[]): Calculation {
     (/^[\d.(]$|^(?:pi|ee|Ans)$/.test(token) ||
       token in FUNCTIONS ||
       isVariable(token) ||
-      (isOpener(token) && token !== '⟨p'))
+      (isOpener(token) && !isBehind(token)))
 
   const product = (): Calculation => {
     let left = signed()
@@ -123,9 +123,13 @@ export function read(tokens: readonly Token[]): Calculation {
       if (after) {
         at++
         left = (memory) => after(a(memory), memory.unit)
-      } else if (tokens[at] === '⟨p') {
+      } else if (isBehind(tokens[at])) {
+        const isOfTen = tokens[at] === '⟨e'
         const [exponent] = fields()
-        left = (memory) => power(a(memory), exponent(memory))
+        left = (memory) =>
+          isOfTen
+            ? multiply(a(memory), power(whole(10), exponent(memory)))
+            : power(a(memory), exponent(memory))
       } else return left
     }
   }
@@ -174,7 +178,7 @@ export function read(tokens: readonly Token[]): Calculation {
       const value = angle()
       return () => value
     }
-    if (isOpener(token) && token !== '⟨p') {
+    if (isOpener(token) && !isBehind(token)) {
       const work = TEMPLATES[token[1]]
       const [a, b = a] = fields()
       return (memory) => work(a(memory), b(memory))

@@ -109,7 +109,7 @@ export const NUMBER_KEYS: readonly CalculatorKey[] = [
   key('sub', '−', write('-'), { shift: ['Rec', UNSUPPORTED] }),
   { ...digit('0'), shift: ['Rnd', UNSUPPORTED] },
   key('dot', '.', write('.'), { shift: ['Ran#', 'random'] }),
-  key('exp', '×10ˣ', inside('p', '*', '1', '0'), { shift: ['π', write('pi')], alpha: 'e' }),
+  key('exp', '×10ˣ', inside('e'), { shift: ['π', write('pi')], alpha: 'e' }),
   key('ans', 'Ans', write('Ans'), { shift: ['DRG▸', UNSUPPORTED] }),
   key('eq', '=', 'equals', { shift: ['≈', 'equalsDecimal'] }),
 ]

@@ -92,7 +92,7 @@ export function press(before: Calculator, key: CalculatorKey): Calculator {
 const alphaToken = (legend: string): Token => (legend === '=' ? '=' : legend === 'e' ? 'ee' : `v${legend}`)
 
 /** These need something on their left: after a result they go on with it. */
-const GOES_ON = new Set(['+', '-', '*', '/', '!', '%', 'C', 'P', '²', '³', '⁻', '°', '⟨p'])
+const GOES_ON = new Set(['+', '-', '*', '/', '!', '%', 'C', 'P', '²', '³', '⁻', '°', '⟨p', '⟨e'])
 
 function write(now: Calculator, first: Token, change: (line: Line) => Line): Partial<Calculator> {
   if (now.shown.is === 'nothing') return { line: change(now.line) }

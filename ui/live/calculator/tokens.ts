@@ -5,14 +5,16 @@
 export type Token = string
 
 /**
- * Fractions (f), square roots (r), cube roots (c), powers of what stands before them (p), roots with their index
- * first (n), logarithms with their base first (L).
+ * Fractions (f), square roots (r), cube roots (c), powers of what stands before them (p) or of ten behind it (e), roots
+ * with their index first (n), logarithms with their base first (L).
  */
-export type TemplateLetter = 'f' | 'r' | 'c' | 'p' | 'n' | 'L'
+export type TemplateLetter = 'f' | 'r' | 'c' | 'p' | 'e' | 'n' | 'L'
 
 const TWO_FIELDS = 'fnL'
 
 export const isOpener = (token: Token | undefined): boolean => token?.startsWith('⟨') ?? false
+/** A template that belongs to what stands before it. */
+export const isBehind = (token: Token | undefined): boolean => token === '⟨p' || token === '⟨e'
 export const isSeparator = (token: Token | undefined): boolean => token?.length === 2 && token[0] === '|'
 export const isCloser = (token: Token | undefined): boolean => token?.startsWith('⟩') ?? false
 
