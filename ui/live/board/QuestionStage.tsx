@@ -7,6 +7,7 @@ import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { fitChoiceColumns } from '../../editor/questions/fitChoiceColumns'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { cardNodes, type QuestionCard } from '../cards/lesson'
+import { fitTables, shareColumns } from '../cards/shareColumns'
 import { type SharedText, withSharedText } from '../cards/sharedText'
 import type { onQuestion } from '../ink/boardData'
 import { tellAnswer } from '../slides/answers'
@@ -74,7 +75,11 @@ export function QuestionStage({
   const article = useRef<HTMLElement>(null)
   // Choices that stood side by side on the page may need more lines here.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each question has its own
-  useLayoutEffect(() => fitChoiceColumns(article.current!, 'table[data-cols="4"] tr', 'td > *'), [html])
+  useLayoutEffect(() => {
+    shareColumns(article.current!)
+    fitTables(article.current!)
+    fitChoiceColumns(article.current!, 'table[data-cols="4"] tr', 'td > *')
+  }, [html, isRevealed])
 
   const resize = (by: number) => {
     setSize(size + by)

@@ -5,6 +5,7 @@ import { drawNow } from '../../editor/document/lazyDrawing'
 import { renderMathElements, typesetLatex } from '../../editor/math/typeset'
 import '../../editor/page/content.css'
 import { platformApi } from '../../shell/platformApi'
+import { shareColumns } from '../cards/shareColumns'
 import type { SlideDeck, SlideElement } from './deck'
 import { type Fit, fitText, showFit } from './fit'
 import { usePreferences } from './preferences'
@@ -46,6 +47,7 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
 
   useLayoutEffect(() => {
     const box = content.current!
+    shareColumns(box)
     const key = [html, room.w, room.h, docW, docStyle, zoom, font, aside].join('\u0000')
     const layOut = () => {
       if (!box.isConnected) return

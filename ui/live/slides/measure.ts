@@ -4,6 +4,7 @@ import { documentSchema } from '../../editor/document/html'
 import { drawNow } from '../../editor/document/lazyDrawing'
 import type { EditorNode } from '../../editor/document/types'
 import { typesetSilently, typesetWithin } from '../../editor/math/typeset'
+import { shareColumns } from '../cards/shareColumns'
 import { arrangeChoices } from './fit'
 import '../../editor/page/content.css'
 import './slideView.css'
@@ -49,6 +50,7 @@ async function measureSome(
   sheet.style.cssText = `${style};position:fixed;left:0;top:0;width:${width}px;visibility:hidden;z-index:-1`
   sheet.innerHTML = html.map((block) => `<div>${block}</div>`).join('')
   typesetWithin(sheet, typesetSilently)
+  shareColumns(sheet)
   document.body.append(box)
   try {
     if (sheet.querySelector('[data-model]')) {
