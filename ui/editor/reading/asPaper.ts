@@ -111,7 +111,8 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
   const partOf = ({ title, from, type, module, qs }: ReadPart, i: number): Part => {
     const isLast = i === parts.length - 1
     const to = isLast ? tail[0] : heads[i + 1]
-    const end = qs.at(-1)!.to
+    // The heading of the next part may begin right behind its choices.
+    const end = Math.min(qs.at(-1)!.to, to)
     const behind = [...placed(end, to), ...(isLast ? placed(...tail) : [])]
     // The answers' own page goes with them.
     const isBeforeKey = isLast && tail[1] < lines.length

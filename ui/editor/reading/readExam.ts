@@ -13,6 +13,7 @@ import {
   sectionLabels,
   settleLabels,
   withCalled,
+  withoutNumbers,
   withoutRepeated,
 } from './questions/labels'
 import { readNumbering } from './questions/lineKinds'
@@ -62,7 +63,8 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     const isSection = headings.has(from) && (module !== undefined || startsSection(lines[from].text))
     const asking = { lines, offers, labels }
     const asked = withCalled(asking, settleLabels(asking, from, to, isSection ? 0 : last), from, to)
-    const counted = asked.length || !isSection ? asked : sectionLabels(labels, from, to)
+    const plain = asked.length || !isSection ? asked : sectionLabels(labels, from, to)
+    const counted = plain.length || labels.length ? plain : withoutNumbers(asking, from, to)
     if (headings.has(from) && isTold(lines[from].text, counted)) continue
     const settled = counted.length
       ? withSwallowed(lines, counted, offers, to)

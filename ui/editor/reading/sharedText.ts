@@ -96,7 +96,7 @@ const LONG = 150
 
 /** Where a text begins that stands behind a question's choices and is too long for a note to it. */
 const textBehind = ({ nodes, behind = nodes.length }: Question): number =>
-  textOf(nodes.slice(behind)).length > LONG
+  textOf(nodes.slice(behind)).length > LONG || nodes.slice(behind).some(({ type }) => type === 'table')
     ? nodes.findIndex((node, i) => i >= behind && hasContent(node))
     : nodes.length
 
@@ -195,7 +195,9 @@ export const ownQuestions = <Q extends Question>({
     const told = above.findLastIndex(
       (node) => isInstructing(node) && !/(?:trên|above)(?!\p{L})/iu.test(nodeText(node)),
     )
-    let lead: readonly EditorNode[] = told < 0 ? [] : above.slice(told)
+    // "Phần I. Đọc hiểu – Đọc bài thơ sau:" stands above the poem itself.
+    const isReading = above.length > 2 && literaturePart(nodeText(above[0]))?.isReading
+    let lead: readonly EditorNode[] = told >= 0 ? above.slice(told) : isReading ? above : []
     return sections.flatMap((section, k) => {
       // "Thực hiện các yêu cầu:" goes on with the text above.
       if (

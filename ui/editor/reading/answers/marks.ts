@@ -57,19 +57,35 @@ const isOneOfSeveral = (name: string, all: readonly Traits[]) => {
 const formsOf = (all: readonly Traits[]) =>
   new Set(all.flatMap((own) => [...own.keys()].filter((name) => name.startsWith('label ')))).size
 
+interface Uneven extends Marked {
+  /** The choices that have the trait, a bit for each; `whole` are all of them. */
+  bits: number
+  whole: number
+}
+
+/** By trait, the questions where some choices have it and others don't. */
+function unevenTraits(all: readonly Marked[]): Map<string, Uneven[]> {
+  const found = new Map<string, Uneven[]>()
+  for (const { question, traits } of all) {
+    const whole = (1 << traits.length) - 1
+    // "B)" says something among "A.", "C.", "D.", not among labels of any kind.
+    const areMixed = formsOf(traits) > 2
+    for (const name of new Set(traits.flatMap((own) => [...own.keys()]))) {
+      const bits = bitsOf(traits, name)
+      if (bits === whole || (areMixed && name.startsWith('label '))) continue
+      const others = found.get(name)
+      if (others) others.push({ question, traits, bits, whole })
+      else found.set(name, [{ question, traits, bits, whole }])
+    }
+  }
+  return found
+}
+
 /** The choice that is unlike the others, in most questions by the same trait. */
 function settleChoices(lines: readonly Line[], all: readonly Marked[]): [ReadQuestion, Tell][] {
-  const names = new Set(all.flatMap(({ traits }) => traits.flatMap((own) => [...own.keys()])))
   const found: [ReadQuestion, Tell][] = []
-  for (const name of names) {
+  for (const [name, uneven] of unevenTraits(all)) {
     if (isNumber(name) && saysTrue(name) === undefined) continue
-    const uneven = all.flatMap(({ question, traits }) => {
-      const whole = (1 << traits.length) - 1
-      const bits = bitsOf(traits, name)
-      // "B)" says something among "A.", "C.", "D.", not among labels of any kind.
-      const isMixed = name.startsWith('label ') && formsOf(traits) > 2
-      return bits && bits !== whole && !isMixed ? [{ question, traits, bits, whole }] : []
-    })
     if (/^letter (?:underline|highlight|colour) /.test(name))
       for (const { question, traits, bits, whole } of uneven)
         if (!isOne(bits) && !isOne(whole & ~bits)) {

@@ -116,6 +116,17 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
   ]
 }
 
+/** "¹ B – xem SGK trang 42": a line of its own above the choices, as the foot of a page has it. */
+const LINE_NOTE = /^\s*[\dⁿ]{0,3}\s*([A-D])\s*[–—:-]\s+\p{L}/u
+
+const lineNotes = (lines: readonly Line[], question: ReadQuestion, stem: readonly number[]): Note[] =>
+  stem.flatMap((line) => {
+    const { text } = lines[line]
+    const key = line > question.from && question.type === 'tn' && LINE_NOTE.exec(text)?.[1]
+    const span = { line, from: 0, to: text.length }
+    return key ? [{ question, span, key, form: 'a line X –', isBare: false, isKnown: false }] : []
+  })
+
 /** All places where a question may say its answer. */
 function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
   const { from, label, items, rest } = question
@@ -132,6 +143,7 @@ function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
   const last = items.at(-1)?.body.findLast(({ line, from: at, to }) => lines[line].text.slice(at, to).trim())
   return [
     ...noteAtStart(cutLine(from), from, question),
+    ...lineNotes(lines, question, stem),
     ...stem.slice(-1).flatMap((i) => notesAtEnd(cutLine(i), i, start(i), question, 'stem')),
     ...(last && question.type !== 'tln'
       ? notesAtEnd(

@@ -14,7 +14,7 @@ import { answerStringOf } from './answerStringOf'
 import { knownTells } from './known'
 import { settleMarks } from './marks'
 import { numbersBelow, settleNotes } from './notes'
-import { filledGaps, wordsBelow } from './words'
+import { filledGaps, hintBehind, wordsBelow } from './words'
 
 /** "letter colour #ff0000" */
 export const isLook = (as: string): boolean => /^(?:letter|text) /.test(as)
@@ -66,7 +66,9 @@ export function settleAnswers(
     const isFree = (others: readonly Tell[]) => (tell: Tell) => !others.some((other) => overlap(tell, other))
     const said = [
       ...agreed,
-      ...[...known.get(question)!, ...filledGaps(lines, question)].filter(isFree(agreed)),
+      ...[...known.get(question)!, ...filledGaps(lines, question), ...hintBehind(lines, question)].filter(
+        isFree(agreed),
+      ),
     ]
     const marked = (marks.get(question) ?? []).map(([, tell]) => tell).filter(isFree(said))
     const quiet = (answer: string, as: string): Tell => ({ answer, spans: [], as })

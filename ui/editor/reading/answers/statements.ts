@@ -72,9 +72,6 @@ export function settleStatements(
     // Behind an arrow nothing else can be meant, however the other questions are marked.
     const isArrow = name.startsWith('verdict → ')
     const isTrue = name.endsWith('đúng')
-    const other = isArrow
-      ? rows.find((own) => own.name === `verdict → ${isTrue ? 'sai' : 'đúng'}`)
-      : rows.find((own) => isOpposite(own, row))
     const parted = bits.filter((own, q) => own && own !== wholes[q]).length
     const isLook = /^(?:letter|text) /.test(name)
     // The boxes of statements hold words of their own.
@@ -90,9 +87,12 @@ export function settleStatements(
       return isLook && parted * 2 >= all.length ? [[all[0].question, told(name, '', [])]] : []
     // Some questions may have no mark yet.
     const isMark = parted > 0 && (parted * 2 >= all.length || /^letter (?:underline|highlight) /.test(name))
-    const isVerdict =
-      verdicts.has(name) && (!IS_LETTER.test(name) || (all.length > 2 && verdicts.has(other?.name ?? '')))
-    if (isLook ? !isMark : !isArrow && !isVerdict) return []
+    if (isLook ? !isMark : !isArrow && !verdicts.has(name)) return []
+    const other = isArrow
+      ? rows.find((own) => own.name === `verdict → ${isTrue ? 'sai' : 'đúng'}`)
+      : rows.find((own) => isOpposite(own, row))
+    // Letters in a sentence judge nothing, unless each statement has one.
+    if (IS_LETTER.test(name) && !(all.length > 2 && verdicts.has(other?.name ?? ''))) return []
     const sense = isLook
       ? (senseByKey(row) ?? senseOfLook(name, other?.name, plain, known))
       : isArrow

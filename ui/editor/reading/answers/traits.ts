@@ -1,11 +1,11 @@
 import type { Item, ReadQuestion, Tell } from '../reading'
-import { DRAWN, type Line, type Span } from '../text/lines'
+import { type Change, DRAWN, type Line, type Span } from '../text/lines'
 import { ALL_LOOKS, lookOf } from '../text/looks'
 import { isRaised } from '../words/values'
 import { canPart } from './signs'
 
 /** What an item has, such as "letter underline on" or "end (*)", with the text that shows it. */
-export type Traits = Map<string, Span[]>
+export type Traits = Map<string, Change[]>
 
 export const piecesIn = (lines: readonly Line[], { line, from, to }: Span) =>
   lines[line].pieces.filter((piece) => piece.from < to && piece.to > from && piece.to > piece.from)
@@ -17,6 +17,23 @@ const VERDICT =
   /(?:\s{0,9}(?:[([{]\s?|[-–=]{1,3}>\s?|[→⇒]\s?|\t\s{0,9}|\s[–-]\s)|(?<=[.;!?\ufffc])\s{1,9}|(?:\s{1,9}là)?\s{1,9}(?=Đúng|Sai))(đúng|sai|true|false|[ĐSTF])(?:\s*[)\]}])?(?:\s*[.,:;]?\s*$|\s*[.,:;–-]?\s+(?:vì|do|bởi|theo)(?!\p{L}).*$|[.,:;]\s.*$)/isu
 const FIRST_VERDICT = /^\s*(?:[([{]\s?)?(đúng|sai|true|false|[ĐSTF])(?:\s?[)\]}]\s*[.:]?|\s?[.:])\s*(?=\S)/iu
 const isTrueWord = (word: string) => /^[đt]/i.test(word)
+
+/** "… Đúng / Sai": pupils circle one of the words, and the teacher's own look is at one. Null where nothing is offered. */
+const BOTH = /\s(đúng|đ|true|t)\s*[/|]\s*(sai|s|false|f)\s*$/iu
+
+function offeredVerdict(lines: readonly Line[], span: Span): [string, Change[]] | null {
+  const { text } = lines[span.line]
+  const both = BOTH.exec(text.slice(span.from, span.to))
+  if (!both) return null
+  const from = span.from + both.index
+  const [yes, no] = [from + 1, from + both[0].lastIndexOf(both[2])].map((at) => {
+    const [piece] = piecesIn(lines, { line: span.line, from: at, to: at + 1 })
+    return ALL_LOOKS.filter((look) => piece && lookOf(look, piece.node)).length
+  })
+  // With the blank before them the words stand there as the text does.
+  const plain = { line: span.line, from, to: from + both[0].length, text: both[0] }
+  return yes === no ? ['offer', []] : [`verdict ${yes > no ? 'đúng' : 'sai'}`, [plain]]
+}
 
 export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits {
   const traits: Traits = new Map()
@@ -73,9 +90,11 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     if (canPart(start, end, true))
       traits.set(`start ${start.slice(0, end).trim().toLowerCase()}`, [cutTo(end)])
   }
+  const offered = offeredVerdict(lines, last)
+  if (offered) traits.set(...offered)
   for (const [i, span] of body.entries()) {
     const own = lines[span.line].text.slice(span.from, span.to)
-    const judged = VERDICT.exec(i ? `\t${own}` : own)
+    const judged = !offered && VERDICT.exec(i ? `\t${own}` : own)
     if (!judged || (!i && !own.slice(0, judged.index).trim())) continue
     const from = span.from + Math.max(0, judged.index - Number(i > 0))
     const spans = [{ ...span, from, to: span.from + own.trimEnd().length }, ...body.slice(i + 1)]

@@ -62,3 +62,22 @@ export const filledGaps = (lines: readonly Line[], question: ReadQuestion): Tell
         const answer = letterOfWords(lines, question, words)
         return answer ? [{ answer, spans: [{ ...span, text: GAP }], as: words }] : []
       })
+
+/** "Nêu cảm nhận của em. (trong, tĩnh, đượm buồn)": what stands in colour and brackets behind an essay is for its marker. */
+export function hintBehind(lines: readonly Line[], { type, from, rest }: ReadQuestion): Tell[] {
+  const line =
+    type === 'tl' || type === 'tln' ? lines.slice(from, rest).findLastIndex(({ text }) => text.trim()) : -1
+  if (line < 0) return []
+  const { text, pieces } = lines[from + line]
+  const hint = /\s\([^()]*\)\s*$/u.exec(text)
+  const isColoured = ({ node }: Line['pieces'][number]) => lookOf('colour', node) || lookOf('highlight', node)
+  const shown = pieces.filter(({ from: start, to }) => text.slice(start, to).trim())
+  const isHint =
+    hint &&
+    shown.some((piece) => !isColoured(piece)) &&
+    shown.every((piece) => isColoured(piece) === '' || piece.from >= hint.index) &&
+    shown.filter((piece) => piece.to > hint.index + 1).every(isColoured)
+  return isHint
+    ? [{ answer: '', spans: [{ line: from + line, from: hint.index, to: text.length }], as: hint[0].trim() }]
+    : []
+}

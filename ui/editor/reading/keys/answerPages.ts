@@ -1,9 +1,9 @@
 import { groupBy } from '../../../common/groupBy'
-import { CALLED, type QuestionLabel } from '../questions/labels'
+import { CALLED, type QuestionLabel, withDigits } from '../questions/labels'
 import { type Line as OldLine, readLine, VIETNAMESE } from '../questions/lineKinds'
 import type { Offer } from '../questions/offers'
 import { nodeOf } from '../questions/questions'
-import type { Line } from '../text/lines'
+import { findLine, type Line } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
 import { answersHeading, mentionsAnswers } from '../words/headings'
 import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
@@ -13,8 +13,10 @@ import { isSolutionTitle, startsSolution, statedLetter } from '../words/solution
 export function keysIn(text: string): [number, string][] {
   // "Đáp án: BDAC", "II. 1. C 2. A"
   const keys = readKeyList(
-    // "5. F 6. T" judge sentences that nobody chooses from.
-    text
+    withDigits(text)
+      // "1C-2B-3B"
+      .replace(/(?<=\d[A-D])\s*[-–]\s*(?=\d)/g, ' ')
+      // "5. F 6. T" judge sentences that nobody chooses from.
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
       .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):]\s*(?=\d))/iu, ''),
   )
@@ -28,7 +30,7 @@ export const listsKeys = ({ text }: Line) => keysIn(text).filter(([, key]) => /^
 function keyTableEnd(lines: readonly Line[], from: number): number {
   const table = lines[from].cell?.table
   if (table === undefined || lines[from - 1]?.cell?.table === table) return from
-  const next = lines.findIndex(({ cell }, i) => i > from && cell?.table !== table)
+  const next = findLine(lines, from + 1, lines.length, ({ cell }) => cell?.table !== table)
   const end = next < 0 ? lines.length : next
   const texts = lines.slice(from, end).flatMap(({ text }) => text.trim() || [])
   const isJudged = (text: string) => /^[a-d]\s*[.)]\s*[ĐS]$/iu.test(text) || trueFalseKey(text).length === 4

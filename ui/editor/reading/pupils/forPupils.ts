@@ -53,27 +53,47 @@ const formOf = ({ lines }: Reading, { label }: Item) =>
 const mostOf = (forms: readonly string[]) =>
   [...groupBy(forms, (form) => form)].sort(([, a], [, b]) => b.length - a.length)[0]?.[0] ?? ''
 
+/** "B*." and "Ⓑ" */
+const isMarked = (form: string) => !/^a[.)/:]+$/i.test(form)
+const isUneven = (forms: readonly string[]) => new Set(forms).size > 1 || isMarked(forms[0])
+
+/** How a paper's questions of one type label their items. */
+interface Labelling {
+  usual: string
+  /** Most questions have labels of several kinds: four capitals say that all are true. */
+  isUneven: boolean
+}
+const labellings = new WeakMap<Reading, Map<string, Labelling>>()
+
+function labellingOf(paper: Reading, type: string): Labelling {
+  const known = labellings.get(paper) ?? new Map<string, Labelling>()
+  labellings.set(paper, known)
+  const found = known.get(type)
+  if (found) return found
+  const all = questionsOf(paper).flatMap((question) =>
+    question.type === type && question.items.length
+      ? [question.items.map((item) => formOf(paper, item))]
+      : [],
+  )
+  const usual = mostOf(all.flat().filter((form) => !isMarked(form)))
+  const labelling = { usual, isUneven: all.filter(isUneven).length * 2 >= all.length }
+  known.set(type, labelling)
+  return labelling
+}
+
 /** "b." among "A.", "C.", "D.", "B*." and "Ⓑ": labels are typed alike on paper. */
-function alikeLabels(paper: Reading, question: ReadQuestion): Change[] {
-  const isMarked = (form: string) => !/^a[.)/:]+$/i.test(form)
-  const forms = question.items.map((item) => formOf(paper, item))
-  const all = questionsOf(paper).filter(({ type, items }) => type === question.type && items.length)
-  const isUneven = (own: readonly string[]) => new Set(own).size > 1 || isMarked(own[0])
+function alikeLabels(paper: Reading, { type, items }: ReadQuestion): Change[] {
+  const forms = items.map((item) => formOf(paper, item))
   const typedAs = ({ label }: Item) => paper.lines[label.line].text.slice(label.at, label.to)
   /** "b." in the place of "c." */
   const isMistyped = (item: Item) =>
     !typedAs(item).toUpperCase().includes(item.letter) && !isMarked(formOf(paper, item))
-  // Where most questions have such labels, four capitals say that all are true.
-  const uneven = () => all.filter(({ items }) => isUneven(items.map((item) => formOf(paper, item)))).length
-  const isEven = !isUneven(forms) && !question.items.some(isMistyped)
-  if (!forms.length || (isEven && (question.type !== 'ds' || uneven() * 2 < all.length))) return []
-  const others = all.flatMap(({ items }) => items.map((item) => formOf(paper, item)))
-  const plain = [question.type === 'ds' ? [] : forms, others].map((own) =>
-    mostOf(own.filter((form) => !isMarked(form))),
-  )
-  const found = plain.find(Boolean)
-  const usual = question.type === 'ds' ? found?.toLowerCase() : found
-  return question.items.flatMap((item, i) => {
+  const isEven = !isUneven(forms) && !items.some(isMistyped)
+  if (!forms.length || (isEven && (type !== 'ds' || !labellingOf(paper, type).isUneven))) return []
+  const own = type === 'ds' ? '' : mostOf(forms.filter((form) => !isMarked(form)))
+  const found = own || labellingOf(paper, type).usual
+  const usual = type === 'ds' ? found.toLowerCase() : found
+  return items.flatMap((item, i) => {
     const { label, letter } = item
     if (!usual || (forms[i] === usual && !isMistyped(item))) return []
     const text = usual.replace('A', letter).replace('a', letter.toLowerCase())
@@ -135,7 +155,9 @@ export function blocksOf(
   to: number,
   change: (i: number, block: EditorNode) => EditorNode | null,
 ): EditorNode[] {
-  let at = lines.findIndex(({ path }) => path[0] === lines[from]?.path[0])
+  // The first line of the block that `from` stands in.
+  let at = from
+  while (at > 0 && lines[at - 1].path[0] === lines[from]?.path[0]) at--
   const keep = (node: EditorNode): EditorNode[] => {
     if (isTextblock(node) || !node.content) {
       const i = at++

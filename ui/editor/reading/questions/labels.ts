@@ -50,9 +50,21 @@ function romanLabel(text: string, line: number): QuestionLabel | null {
   return number ? { line, from: 0, to: typed.length, number, family: word.toLowerCase() } : null
 }
 
+const ORDINALS = ['nhất', 'hai', 'ba', 'tư', 'năm', 'sáu', 'bảy', 'tám', 'chín', 'mười']
+const ORDINAL = new RegExp(`(?<!\\p{L})thứ\\s+(${ORDINALS.join('|')})(?!\\p{L})`, 'giu')
+/** "Câu hỏi thứ nhất: …" and "Thứ nhất: C" with digits. */
+export const withDigits = (text: string): string =>
+  text.replace(ORDINAL, (_, word) => String(ORDINALS.indexOf(word.toLowerCase()) + 1))
+
+function ordinalLabel(text: string, line: number): QuestionLabel | null {
+  const [typed = ''] = /^\s*(?:câu(?: hỏi)?|bài)\s+thứ\s+\p{L}+\s*[.:)]/iu.exec(text) ?? []
+  const number = Number(/\d+/.exec(withDigits(typed))?.[0])
+  return number ? { line, from: 0, to: typed.length, number, family: 'câu' } : null
+}
+
 export function labelIn({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
   const { word = '', number, close = '', sign } = LABEL.exec(text)?.groups ?? {}
-  if (!number) return romanLabel(text, line)
+  if (!number) return romanLabel(text, line) ?? ordinalLabel(text, line)
   const to = LABEL.exec(text)![0].length
   const family = word ? FAMILIES.find(([words]) => words.test(plain(word)))?.[1] : undefined
   // "#5 "
@@ -310,6 +322,19 @@ export function withoutRepeated(
 const TOLD = /l[ýí] thuyết|kiến thức|phương pháp|ghi (?:nhớ|chú)|mục tiêu/iu
 export const isTold = (heading: string, settled: readonly QuestionLabel[]): boolean =>
   TOLD.test(heading) && settled.every(({ family }) => !CALLED.has(family))
+
+/** Where nothing counts the questions their choices tell them apart: each begins behind the choices of the one above. */
+export function withoutNumbers({ lines, offers }: Asking, from: number, to: number): QuestionLabel[] {
+  const own = offers.filter(([{ line }]) => line >= from && line < to)
+  if (own.length < 3) return []
+  let start = from
+  return own.flatMap((offer, i) => {
+    const first = lines.slice(0, offer[0].line).findLastIndex(({ text }, at) => at >= start && text.trim())
+    const line = i ? lines.findIndex(({ text }, at) => at >= start && text.trim()) : first
+    start = Math.max(...offer.map((item) => item.line)) + 1
+    return line >= 0 && line < offer[0].line ? [{ line, from: 0, to: 0, number: i + 1, family: '' }] : []
+  })
+}
 
 /** "II. VIẾT" may have a single task below it, without a number. */
 export function loneTask(lines: readonly Line[], heading: number, to: number): QuestionLabel[] {

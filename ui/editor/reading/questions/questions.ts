@@ -1,7 +1,7 @@
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Item, ReadQuestion } from '../reading'
-import { DRAWN, type Line, type Span } from '../text/lines'
+import { DRAWN, findLine, type Line, type Span } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
 import { isInstruction, isToRewrite } from '../words/instructions'
 import { answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
@@ -153,7 +153,7 @@ export function tailStart(lines: readonly Line[], from: number, to: number): num
     path.length === 1 && pieces[0]?.node.type && /Break|Rule/.test(pieces[0].node.type)
   let start = to
   while (start > from && (!lines[start - 1].text.trim() || isEndMark(lines[start - 1].text))) start--
-  const first = lines.findIndex((line, i) => i >= start && i < to && (isBreak(line) || isEndMark(line.text)))
+  const first = findLine(lines, start, to, (line) => isBreak(line) || isEndMark(line.text))
   return first < 0 ? to : first
 }
 
@@ -172,8 +172,11 @@ export function settleRests(lines: readonly Line[], questions: readonly ReadQues
   const words = questions.map((question) => opening(question).word)
   for (const question of questions) {
     // "Read the text" belongs to what follows.
-    const told = lines.findIndex(
-      ({ text }, i) => i >= question.rest && i < question.to && isInstruction(text) && !startsSolution(text),
+    const told = findLine(
+      lines,
+      question.rest,
+      question.to,
+      ({ text }) => isInstruction(text) && !startsSolution(text),
     )
     // "Dựa vào dữ kiện của câu hỏi …, chọn B" is told within a solution.
     const isOwn = () => answerOfSolution(lines.slice(told + 1, question.to).map(nodeOf), question.type) !== ''
@@ -214,10 +217,9 @@ export function withSwallowed(
       label,
       ...own.slice(1).flatMap(([next], k) => {
         const end = Math.max(...own[k].map(({ line }) => line)) + 1
-        const line = lines.findIndex(({ text }, at) => at >= end && text.trim())
+        const line = findLine(lines, end, next.line, ({ text }) => text.trim() !== '')
         const isText =
           line >= 0 &&
-          line < next.line &&
           !isItem(lines[line]) &&
           ![startsSolution, answerOfText, isInstruction].some((is) => is(lines[line].text))
         return isText ? [{ line, from: 0, to: 0, number: label.number + k + 1, family: '' }] : []

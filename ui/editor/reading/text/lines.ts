@@ -58,6 +58,17 @@ export interface Change extends Span {
   text?: string
 }
 
+/** The first line between two that is of some kind; -1 when there is none. */
+export function findLine(
+  lines: readonly Line[],
+  from: number,
+  to: number,
+  is: (line: Line, i: number) => boolean,
+): number {
+  for (let i = from; i < to; i++) if (is(lines[i], i)) return i
+  return -1
+}
+
 /** A line's text with other signs in place of raised digits: 10² isn't 102, and a footnote's mark no value. */
 export const levelled = ({ pieces, text }: Line): string =>
   pieces
