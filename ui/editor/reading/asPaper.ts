@@ -3,7 +3,7 @@ import { hasContent, isTextblock, nodeText, replaceText } from '../document/node
 import type { EditorDoc, EditorNode } from '../document/types'
 import type { Label, OpenHabit, Paper, Part, Question } from './paper'
 import { blocksOf, forPupils } from './pupils/forPupils'
-import { takenOff } from './pupils/taken'
+import { formOf, takenOff } from './pupils/taken'
 import { labelIn } from './questions/labels'
 import { nodeOf } from './questions/questions'
 import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
@@ -14,11 +14,19 @@ import { readValue } from './words/values'
 /** "Câu 5." stays as it is typed; "Cau 5", "5/" and no label at all are written so. */
 const USUAL = /^\s*(?:câu|question|bài)\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\())/iu
 
-function withUsualLabel([first, ...others]: EditorNode[], { label, number }: ReadQuestion): EditorNode[] {
+function withUsualLabel(
+  nodes: EditorNode[],
+  { label, number }: ReadQuestion,
+  english: boolean,
+): EditorNode[] {
+  const [first, ...others] = nodes
   // The lone task of a part needs none.
-  const isUsual =
-    label.family === 'task' || label.family === 'tình huống' || USUAL.test(first ? nodeText(first) : '')
-  if (!first || !isTextblock(first) || isUsual) return [first, ...others].filter(Boolean)
+  if (!first || !isTextblock(first) || label.family === 'task') return nodes
+  if (!label.to) {
+    const name = { type: 'text', text: `${english ? 'Question' : 'Câu'} ${number}. ` }
+    return [{ ...first, content: [name, ...(first.content ?? [])] }, ...others]
+  }
+  if (english || label.family === 'tình huống' || USUAL.test(nodeText(first))) return nodes
   const isApart = /^\s/.test(nodeText(first).slice(label.to))
   return [replaceText(first, 0, label.to, `Câu ${number}.${isApart ? '' : ' '}`), ...others]
 }
@@ -93,7 +101,7 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
     // A line that only told the answer leaves no gap.
     const left = printed.flatMap((node, i) => (hasContent(node) || isBlank(typed[i]) || !i ? [i] : []))
     const shown = left.map((i) => printed[i])
-    const nodes = english ? shown : withUsualLabel(shown, question)
+    const nodes = withUsualLabel(shown, question, english)
     return {
       nodes,
       written: [...own, ...below, ...behind],
@@ -138,10 +146,13 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
     count: questionsOf(reading).length,
     en: english,
     ...(ask && { ask }),
-    taken: takenOff(
-      lines,
-      [...tells.values()].map((own) => own.map(({ tell }) => tell)),
-    ),
+    taken: [
+      ...reading.ownNotes.map((i) => ({ text: lines[i].text.trim(), form: formOf(lines[i].text), count: 0 })),
+      ...takenOff(
+        lines,
+        [...tells.values()].map((own) => own.map(({ tell }) => tell)),
+      ),
+    ],
     stray: reading.stray.map(({ line }) => lines[line].text.trim()),
     misplaced: lines.flatMap(({ text }, i) => (text.trim() && !keys.has(i) && places[i] !== 1 ? text : [])),
     answers: new Set([...keys].map((i) => nodes[lines[i].path[0]])),

@@ -30,7 +30,7 @@ export interface TakenOff {
   text: string
   /** What all of them have in common: "(ĐA X)" */
   form: string
-  /** How many questions had it. */
+  /** How many questions had it; none for a note above all of them. */
   count: number
 }
 

@@ -2,7 +2,9 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { isLook, settleAnswers } from './answers/settle'
 import { answersStart, areKeys, keysBetween, taskResults } from './keys/answerPages'
+import { alwaysRight, isOwnNote } from './keys/ownNotes'
 import { servedFrom } from './keys/served'
+import { formOf } from './pupils/taken'
 import {
   CALLED,
   headingsIn,
@@ -51,7 +53,11 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   const labels = withoutRepeated({ lines, offers, labels: all }, headings)
   const { end, keysFrom } = answersStart(lines, labels, offers, headings)
   const between = [...keysBetween(lines, end), ...results].sort((a, b) => a - b)
-  const keys = new Set([...between, ...lines.flatMap((_, i) => (i >= keysFrom ? [i] : []))])
+  const firstAsked = Math.min(end, labels[0]?.line ?? offers[0]?.[0].line ?? end)
+  const ownNotes = lines.flatMap((line, i) =>
+    i < firstAsked && isOwnNote(line) && !kept.has(formOf(line.text)) ? [i] : [],
+  )
+  const keys = new Set([...ownNotes, ...between, ...lines.flatMap((_, i) => (i >= keysFrom ? [i] : []))])
 
   const isCircled = lines.some(asksToCircle)
   const parts: ReadPart[] = []
@@ -101,6 +107,10 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     questionsOf(readExam({ type: 'doc', content }))[0]?.answer ?? ''
   const served = servedFrom(doc, lines, keys, parts, headings, answerAgain)
   for (const [question, nodes] of served.solutions) question.told = nodes
+  const always = ownNotes.map((i) => alwaysRight(lines[i])).find(Boolean)
+  for (const question of questions)
+    if (always && question.type === 'tn' && !served.answers.has(question))
+      served.answers.set(question, always)
   const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
   for (const part of parts) chooseOne(part)
   return {
@@ -109,6 +119,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     parts,
     tail: [end, keysFrom],
     keys,
+    ownNotes,
     taken,
     looks: new Set(taken.map(({ tell }) => tell.as).filter((as) => isLook(as))),
     stray: offers.flatMap(([first]) =>
@@ -141,5 +152,15 @@ export function readAlone(doc: EditorDoc, type: QuestionType | null): Reading {
   const taken = settleAnswers(doc, lines, parts, false, new Map(), new Set())
   const looks = new Set(taken.map(({ tell }) => tell.as).filter((as) => isLook(as)))
   const end = lines.length
-  return { english: true, lines, parts, tail: [end, end], keys: new Set(), taken, looks, stray: [] }
+  return {
+    english: true,
+    lines,
+    parts,
+    tail: [end, end],
+    keys: new Set(),
+    ownNotes: [],
+    taken,
+    looks,
+    stray: [],
+  }
 }

@@ -62,6 +62,8 @@ export interface Reading {
   tail: [number, number]
   /** Lines that give the answers of several questions. */
   keys: Set<number>
+  /** Lines above the questions that the teacher wrote for nobody else. */
+  ownNotes: number[]
   /** All that is taken off for pupils, with the question it belongs to. */
   taken: { question: ReadQuestion; tell: Tell }[]
   /** Looks that single out an answer: they are levelled wherever an item has them. */

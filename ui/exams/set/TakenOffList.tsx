@@ -17,7 +17,7 @@ export function TakenOffList({ taken, kept, onKeep, disabled }: TakenOffListProp
     <ul className="taken-off" aria-label="Đã bỏ khỏi đề của học sinh">
       {taken.map(({ text, form, count }) => (
         <li key={form}>
-          {kept.has(form) ? 'Giữ lại' : 'Đã bỏ'}: “{shorten(text)}” ở {count} câu
+          {kept.has(form) ? 'Giữ lại' : 'Đã bỏ'}: “{shorten(text)}”{count > 0 && ` ở ${count} câu`}
           <button type="button" className="plain" disabled={disabled} onClick={() => onKeep(form)}>
             {kept.has(form) ? 'Bỏ' : 'Giữ lại'}
           </button>

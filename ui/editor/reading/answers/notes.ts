@@ -119,13 +119,16 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
 /** "¹ B – xem SGK trang 42": a line of its own above the choices, as the foot of a page has it. */
 const LINE_NOTE = /^\s*[\dⁿ]{0,3}\s*([A-D])\s*[–—:-]\s+\p{L}/u
 
-const lineNotes = (lines: readonly Line[], question: ReadQuestion, stem: readonly number[]): Note[] =>
-  stem.flatMap((line) => {
+function lineNotes(lines: readonly Line[], question: ReadQuestion, stem: readonly number[]): Note[] {
+  const found = stem.flatMap((line) => {
     const { text } = lines[line]
     const key = line > question.from && question.type === 'tn' && LINE_NOTE.exec(text)?.[1]
     const span = { line, from: 0, to: text.length }
     return key ? [{ question, span, key, form: 'a line X –', isBare: false, isKnown: false }] : []
   })
+  // "A - Hồng", "B - Đà" are what the choices speak of.
+  return found.length === 1 ? found : []
+}
 
 /** All places where a question may say its answer. */
 function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {

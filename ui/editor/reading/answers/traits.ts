@@ -39,7 +39,10 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
   const traits: Traits = new Map()
   const { text } = lines[label.line]
   const sign = text.slice(label.from, label.at).trim().toLowerCase()
-  if (sign) traits.set(`before ${sign}`, [{ ...label, to: label.at }])
+  if (sign)
+    traits.set(`before ${sign}`, [
+      { ...label, to: label.at - /\t*$/.exec(text.slice(label.from, label.at))![0].length },
+    ])
   const typed = text.slice(label.at, label.to)
   const inside = /(?<=[a-d])[ĐSđs](?=\))/u.exec(typed)
   if (inside) {

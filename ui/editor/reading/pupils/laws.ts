@@ -18,6 +18,7 @@ export function misplacedWords(doc: EditorDoc, { lines, parts, taken, keys }: Re
   }
   const paper = {
     english: false,
+    ownNotes: [],
     lines,
     parts,
     taken,

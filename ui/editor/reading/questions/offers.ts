@@ -27,8 +27,8 @@ const LABEL = new RegExp(
 const BEHIND_WORD = /^(\s*[^\s.:)\d]{1,4}\s+)([A-F][.)]|[a-d]\))(?=\s)/gu
 
 const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
-  [...text.matchAll(BEHIND_WORD), ...text.matchAll(LABEL)].map(
-    ({ 0: all, 1: sign = '', 2: label, index }) => {
+  [...text.matchAll(BEHIND_WORD), ...text.matchAll(LABEL)]
+    .map(({ 0: all, 1: sign = '', 2: label, index }) => {
       const [typed] = /[A-Fa-fⒶ-Ⓕ]/u.exec(label)!
       const ringed = 'ⒶⒷⒸⒹⒺⒻ'.indexOf(typed)
       return {
@@ -42,8 +42,9 @@ const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
           .replace(/[\sĐSđs]/g, ''),
         isApart: /^\s?$|[\t\n]\s?$|\s{2}$/.test(text.slice(Math.max(0, index - 2), index)),
       }
-    },
-  )
+    })
+    // "x\tA." is one label, with its mark.
+    .filter((label, i, all) => all.findIndex(({ at }) => at === label.at) === i)
 
 /** In a table "C" may stand below "A", and "B" beside it. */
 function inOrder(labels: readonly ItemLabel[], lines: readonly Line[]): ItemLabel[] {
