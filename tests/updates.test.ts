@@ -1,4 +1,4 @@
-import { execFileSync, spawn, spawnSync } from 'node:child_process'
+import { type ChildProcess, execFileSync, spawn, spawnSync } from 'node:child_process'
 import { createHash, generateKeyPairSync, sign } from 'node:crypto'
 import { cp, mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises'
 import { join, relative } from 'node:path'
@@ -72,14 +72,30 @@ async function homeWith(files: string[], kind: Damage): Promise<string> {
   return home
 }
 
-/** Whether the engine of this process shows a document. Windows may vanish while they are listed. */
-function showsDocument(program: number): boolean {
+/** The windows that the engine of this process shows, by their titles. They may vanish while they are listed. */
+function windowsOf(program: number): Map<string, string> {
   const outputOf = (command: string, ...args: string[]) =>
     spawnSync(command, args, { encoding: 'utf8' }).stdout
-  return outputOf('wmctrl', '-lp')
+  const windows = outputOf('wmctrl', '-lp')
     .split('\n')
-    .filter((line) => line.endsWith('– Tesselo Editor'))
-    .some((line) => Number(outputOf('ps', '-o', 'ppid=', '-p', line.split(/ +/)[2])) === program)
+    .map((line) => /^(\S+) +\S+ +(\d+) +\S+ (.*)/.exec(line) ?? [])
+    .filter(([, , engine]) => engine && Number(outputOf('ps', '-o', 'ppid=', '-p', engine)) === program)
+  return new Map(windows.map(([, id, , title]) => [title, id]))
+}
+
+const showsDocument = (program: number) =>
+  [...windowsOf(program).keys()].some((title) => title.endsWith('– Tesselo Editor'))
+
+/** As its user does, so that the engine keeps what it has read; then whatever is left of it. */
+async function close(program: ChildProcess): Promise<void> {
+  const ended = new Promise((resolve) => program.once('exit', resolve))
+  for (const id of windowsOf(program.pid!).values()) spawnSync('wmctrl', ['-ic', id])
+  await Promise.race([ended, wait(3000)])
+  try {
+    process.kill(-program.pid!, 'SIGKILL')
+  } catch {
+    // Nothing is.
+  }
 }
 
 /** Opens the program for some time. Answers whether its window came up and the mended release arrived. */
@@ -94,8 +110,7 @@ async function openOnce(home: string, patience: number): Promise<boolean> {
     }
     return false
   } finally {
-    // With its engine and its dialogs.
-    process.kill(-program.pid!, 'SIGKILL')
+    await close(program)
   }
 }
 

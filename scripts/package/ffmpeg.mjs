@@ -16,14 +16,15 @@ const MAKING = {
 }
 const HEADERS = { file: '/usr/share/pkgconfig/ffnvcodec.pc', name: 'libffmpeg-nvenc-dev' }
 
-/** `ffmpeg.exe`, made when Debian has newer sources, and what its licence asks to be told. */
+const RECIPE = 'scripts/package/ffmpeg.sh'
+
+/** `ffmpeg.exe`, made when Debian has newer sources, and what its licence asks to be told: also how it was made. */
 export function makeFfmpeg() {
   ensurePrograms(MAKING, [HEADERS])
-  execFileSync('scripts/package/ffmpeg.sh', [MADE], { stdio: ['ignore', 'ignore', 'inherit'] })
-  const sources = readFileSync(join(MADE, 'sources.txt'), 'utf8').trim()
+  execFileSync(RECIPE, [MADE], { stdio: ['ignore', 'ignore', 'inherit'] })
+  const sources = readFileSync(join(MADE, 'sources.txt'), 'utf8')
+  const head = `ffmpeg.exe with x264 (GPL-2.0-or-later)\n${sources}`
   const licence = readFileSync('/usr/share/common-licenses/GPL-2', 'utf8')
-  return {
-    program: join(MADE, 'ffmpeg.exe'),
-    note: `ffmpeg.exe, with x264 (GPL-2.0-or-later), made by scripts/package/ffmpeg.sh from\n${sources}\n\n${licence}`,
-  }
+  const note = [head, `Made by this script:\n${readFileSync(RECIPE, 'utf8')}`, licence].join('\n')
+  return { program: join(MADE, 'ffmpeg.exe'), note }
 }

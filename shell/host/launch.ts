@@ -37,7 +37,7 @@ export async function launch({
   await keepPrivate(userData).catch(() => {})
   const [server] = await Promise.all([
     startServer(pages),
-    prepareProfile(profile),
+    prepareProfile(profile, pages),
     databaseCopies(userData, profile).copyIfMissing(),
   ])
   const place = `127.0.0.1:${server.port}`

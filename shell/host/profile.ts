@@ -1,5 +1,5 @@
 import { closeSync, openSync, readSync, realpathSync } from 'node:fs'
-import { mkdir, writeFile } from 'node:fs/promises'
+import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
 import { homedir } from 'node:os'
 import { join } from 'node:path'
 
@@ -40,13 +40,28 @@ export const profileFolder = (engine: string, userData: string, home = homedir()
     ? join(home, 'snap/chromium/common/tesselo-editor')
     : join(userData, 'engine')
 
+/**
+ * A built file keeps its name as long as it stays the same, and the engine keeps what it has once read under a name: also
+ * of a file that was damaged. So each version of the program, and each installation, begins without what others left.
+ */
+async function forgetOtherPages(folder: string, pages: string): Promise<void> {
+  const known = join(folder, 'pages.txt')
+  const { ino, birthtimeMs } = await stat(join(pages, 'index.html'))
+  const these = `${pages} ${ino} ${birthtimeMs}`
+  if ((await readFile(known, 'utf8').catch(() => '')) === these) return
+  for (const kept of ['Cache', 'Code Cache'])
+    await rm(join(folder, 'Default', kept), { recursive: true, force: true, maxRetries: 5 })
+  await writeFile(known, these)
+}
+
 /** Makes the engine's profile before its first start; later ones keep what the engine has written. */
-export async function prepareProfile(folder: string): Promise<void> {
+export async function prepareProfile(folder: string, pages: string): Promise<void> {
   await mkdir(join(folder, 'Default'), { recursive: true }).catch(() => {
     throw new Error(
       `Chương trình không ghi được vào thư mục ${folder}: thầy/cô kiểm tra quyền ghi của thư mục này rồi chạy lại.`,
     )
   })
+  await forgetOtherPages(folder, pages).catch((error) => console.error('profile', error))
   const path = join(folder, 'Default', 'Preferences')
   await writeFile(path, JSON.stringify(PREFERENCES), { flag: 'wx' }).catch(() => {})
 }

@@ -35,7 +35,7 @@ function makeVersion(program, folder, version, isFaulty) {
   const meta = `<head><meta name="version" content="${version}">`
   change(join(folder, 'web'), /^index\.html$/, (text) => text.replace('<head>', meta))
   if (isFaulty)
-    change(join(folder, 'web/assets'), /^index-.*\.js$/, (text) => `throw new Error('faulty');${text}`)
+    change(join(folder, 'web'), /^index\.html$/, (text) => text.replace('assets/index-', 'assets/missing-'))
 }
 
 /** A feed over https, whose certificate lies in `folder`; its settings are for the installed `program`. */
