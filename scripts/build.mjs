@@ -139,8 +139,9 @@ async function buildPages() {
     plugins: [listing],
     worker: { plugins: () => [listing] },
   })
-  // What the computer's own code needs isn't in the build, and comes along all the same.
-  const packages = [...modules.map(packageOf), ...SYSTEM_PACKAGES.map((name) => `node_modules/${name}`)]
+  // These aren't in the build, and come along all the same; the last is what the one before it needs.
+  const beside = [...SYSTEM_PACKAGES, 'node-gyp-build'].map((name) => `node_modules/${name}`)
+  const packages = [...modules.map(packageOf), ...beside]
   writeFileSync(`${made}/licences.txt`, licencesOf(packages))
   rmSync('dist/web', { recursive: true, force: true, maxRetries: 5 })
   const { importTypeScript } = await import('./typeScript.mjs')

@@ -23,11 +23,12 @@ export const RULE = `\n\n${'='.repeat(80)}\n\n`
 
 const read = (path) => readFileSync(path, 'utf8').replaceAll('\r\n', '\n').trim()
 
+/** Some name only the owner and the repository, others a way that needs a key. */
 const addressOf = ({ repository, homepage }) =>
   (repository?.url ?? repository ?? homepage ?? '')
-    .replace(/^(git\+|github:)/, (start) => (start === 'github:' ? 'https://github.com/' : ''))
-    .replace(/^git(:|\+ssh:\/\/git@)/, 'https$1')
-    .replace(/\.git$/, '')
+    .replace(/^(?:github:)?([\w-]+\/[\w.-]+)$/, 'https://github.com/$1')
+    .replace(/^(?:git\+)?(?:ssh:\/\/git@|git:\/\/)/, 'https://')
+    .replace(/^git\+|\.git$/g, '')
 
 function noteOf(folder) {
   const about = JSON.parse(readFileSync(join(folder, 'package.json'), 'utf8'))
@@ -70,7 +71,10 @@ export function licencesOf(folders) {
   // Packages of another system may not be here.
   const packages = [...new Set(folders)].filter((folder) => folder && existsSync(folder)).sort()
   for (const { text, title, licence, address } of [...packages.map(noteOf), ...ASSETS])
-    byText.set(text, [...(byText.get(text) ?? []), `${title} (${licence}) ${address}`.trim()])
+    byText.set(text, [
+      ...(byText.get(text) ?? []),
+      [title, licence && `(${licence})`, address].filter(Boolean).join(' '),
+    ])
   const notes = [...byText].map(([text, heads]) => `${heads.join('\n')}\n\n${text}`)
   return ['Tesselo Editor brings along what these people wrote. Thanks to all of them.', ...notes].join(RULE)
 }
