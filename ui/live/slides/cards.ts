@@ -9,7 +9,8 @@ import { isMedia } from '../cards/sharedText'
 import { withHeadings } from './boldHeadings'
 import { type Card, newCard } from './card'
 import { isLessonPlan, isResult, readLecture } from './lessonPlan'
-import { questionCards, readShared, solutionCards, unlabelled } from './questionCards'
+import { questionCards, readShared, solutionCards } from './questionCards'
+import { addResult } from './results'
 
 export interface Cards {
   title: string
@@ -63,8 +64,11 @@ function cardsOf(
   shared = readShared(nodes),
 ): Card[] {
   const sections = readLesson(nodes, shared.paper)
+  const firstAsked = sections.findIndex(({ is }) => is === 'question')
+  /** Answers that stand above the questions. */
+  const early: Card[] = []
   let asked = ''
-  return sections.flatMap((section, i): Card[] => {
+  const cards = sections.flatMap((section, i): Card[] => {
     const own = nodes
       .slice(section.from, section.to)
       .filter((node) => hasContent(node) && !shared.isShared.has(node))
@@ -78,6 +82,10 @@ function cardsOf(
       return questionCards(nodes, section, shared)
     }
     if (section.is === 'end' && !showsMore(own)) return []
+    if (section.is === 'answers' && i < firstAsked) {
+      early.push(newCard('sol', section.label, own))
+      return []
+    }
     if (section.is === 'answers')
       return asked && i < sections.length - 1
         ? solutionCards({ label: asked, answer: '' }, own)
@@ -92,22 +100,7 @@ function cardsOf(
     const told = title ? opening(own, title) : rest
     return told.length ? [newCard('title', sectionOf(told) ?? 'Giới thiệu', told)] : []
   })
-}
-
-/** Puts what comes of the tasks behind the questions that it names; the rest stands by itself. */
-function addResult(cards: Card[], nodes: readonly EditorNode[]): void {
-  const rest: EditorNode[] = []
-  for (const { is, label, from, to } of readLesson(nodes)) {
-    const own = nodes.slice(from, to)
-    const asked = cards.findLastIndex((card) => card.kind === 'q' && card.label === label)
-    if (is === 'question' && asked >= 0)
-      cards.splice(asked + 1, 0, ...solutionCards(cards[asked], own.with(0, unlabelled(own[0], label))))
-    else rest.push(...own)
-  }
-  if (!rest.some(hasContent)) return
-  const isOfAll = cards.filter(({ kind }) => kind === 'q').length > 1
-  const above = (isOfAll ? cards[0] : cards.at(-1)!).label.replace(/ – (?:Lời giải|Kết quả)$/, '')
-  cards.push(newCard('sol', `${above} – Kết quả`, rest))
+  return [...cards, ...early]
 }
 
 const splitAt = (nodes: readonly EditorNode[], isStart: (node: EditorNode) => boolean): EditorNode[][] => {
@@ -124,7 +117,7 @@ function lectureCards(nodes: readonly EditorNode[], title: string): Card[] {
     nodes.filter((node) => !isCover(node)),
     isActivity,
   ).flatMap((activity, i) => {
-    const shared = readShared(activity)
+    const shared = readShared(activity, activity.some(isResult))
     const cards: Card[] = []
     for (const run of splitAt(activity, ({ type }) => type === 'heading'))
       if (cards.length && isResult(run[0])) addResult(cards, run.slice(1))

@@ -7,12 +7,18 @@ import { cardNodes, type Section } from '../cards/lesson'
 import { isMedia, neededText, sharedTexts } from '../cards/sharedText'
 import { type Card, newCard } from './card'
 
-/** The texts that questions of a run of blocks share. */
-export function readShared(nodes: readonly EditorNode[]) {
+/** The texts that questions of a run of blocks share; what comes of its tasks may stand below it, and is put to them later. */
+export function readShared(nodes: readonly EditorNode[], hasResult = false) {
   const paper = paperOf(nodes)
   const shared = sharedTexts(paper)
   const isSolution = new Set(questionsOf(paper).flatMap(({ solution }) => solution))
-  return { paper, isSolution, shared, isShared: new Set([...shared.values()].flatMap(({ all }) => all)) }
+  return {
+    paper,
+    isSolution,
+    hasResult,
+    shared,
+    isShared: new Set([...shared.values()].flatMap(({ all }) => all)),
+  }
 }
 
 /** The solution of a question, unless it says no more than the answer that a click has shown. */
@@ -47,7 +53,7 @@ const withoutNumber = ([first, ...others]: readonly EditorNode[], label: string)
 export function questionCards(
   nodes: readonly EditorNode[],
   section: Section,
-  { shared, isShared }: ReturnType<typeof readShared>,
+  { shared, isShared, hasResult }: ReturnType<typeof readShared>,
 ): Card[] {
   const { type, question: known } = section
   const answer = known?.answer ?? ''
@@ -56,7 +62,7 @@ export function questionCards(
   const question = [isTextblock(first) ? unlabelled(first, section.label) : first, ...rest]
   const above = shared.get(nodes[section.from])
   const lead = neededText(above, question)
-  const solution = known?.solution ?? readQuestion(own, type).solution
+  const { solution } = known && !hasResult ? known : readQuestion(own, type)
   return [
     ...(lead.length
       ? [

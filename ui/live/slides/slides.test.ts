@@ -259,6 +259,27 @@ test('what comes of a lesson’s tasks answers its questions, and what only name
   }
 })
 
+test.each([
+  'Câu 1: kín1; Câu 2: kín2; Câu 3: kín3',
+  'Câu 1. Là kín1. Câu 2. Là kín2, như câu 1. Câu 3. Là kín3.',
+  'Câu 1 kín1, câu 2 kín2, câu 3 kín3',
+  'Câu 1: kín1<br>Câu 2: kín2<br>Câu 3: kín3',
+  'Câu 1, 2: kín1 và kín2</p><p>Câu 3: kín3',
+  'Câu 1 và câu 3: kín1, kín3</p><p>Câu 2: kín2',
+  'Câu 1–3. Lần lượt là kín1, kín2, kín3',
+  '1. kín1; 2. kín2; 3. kín3',
+  'Là kín1, kín2, kín3',
+])('no slide tells the answer of a question behind it: %s', (result) => {
+  const asked = [1, 2, 3].map((number) => `Câu ${number}. Vì sao trời mưa?`)
+  const plan = [...PLAN.slice(0, 7), '2. Hoạt động 2: Luyện tập', 'b) Nội dung:', ...asked]
+  const { cards } = readCards(lines(...plan, `<p>c) Sản phẩm: ${result}</p>`))
+  const seen = cards.map(({ label, nodes }) => label + textOf(nodes))
+  for (const number of [1, 2, 3]) {
+    const told = seen.findIndex((text) => text.includes(`kín${number}`))
+    expect(told, seen.join('\n')).toBeGreaterThan(cards.findIndex(({ label }) => label === `Câu ${number}`))
+  }
+})
+
 test('a plan with lettered activities: its title, its parts, and what the class is shown while it works', () => {
   const items = (content: string) => [
     'a) Mục tiêu:',
