@@ -51,6 +51,8 @@ export interface BankQuestion {
   manual?: true
   /** The answer is confirmed, not guessed from marks. */
   answerOk?: boolean
+  /** What an AI found, where the teacher has yet to say whether it holds: the answer itself, or another one. */
+  aiAnswer?: AnswerValue
   /** The topic set it belongs to, and its topic there. */
   set?: string
   setTopic?: string
@@ -97,6 +99,15 @@ export const hasAnswer = ({
   solution,
 }: Pick<BankQuestion, 'answer' | 'type' | 'solution'>): boolean =>
   !!answer?.trim() || (type === 'tl' && !!solution)
+
+/** What only an AI says of the answer, until the teacher confirms one. Questions that an AI read may have been solved by it. */
+export const keyOfAi = ({
+  aiAnswer,
+  origin,
+  answer,
+  answerOk,
+}: Pick<BankQuestion, 'aiAnswer' | 'origin' | 'answer' | 'answerOk'>): AnswerValue | undefined =>
+  aiAnswer || (origin === 'ai' && !answerOk && answer) || undefined
 
 /** A question's number in its source; the modules of an English paper count from 1 each. */
 export const numberIn = (module = 1, number: number): number => number + 100 * Math.max(module - 1, 0)

@@ -86,7 +86,7 @@ export const toOnlineQuestions = (
       nodes,
       count,
       answer: record.type === 'ds' && answer ? normalizeDsAnswer(answer, count) : answer,
-      answerFrom: record.answerOk ? 'before' : 'guess',
+      answerFrom: record.answerOk && !record.aiAnswer ? 'before' : 'guess',
     }
   })
 

@@ -102,8 +102,14 @@ test('the AI writes what is missing, one after the other, and ends without a key
   await page.getByText(/Chọn tất cả/).click()
   await button(/AI giải \(2\)/).click()
   await expect.element(page.getByText(/AI đã viết lời giải cho 2\/2 câu/)).toBeVisible()
-  expect(await stored('1')).toMatchObject({ answer: 'B', solTyped: true })
+  expect(await stored('1')).toMatchObject({ answer: 'B', solTyped: true, answerOk: false })
   expect((await stored('2'))?.answer).toBe('C')
+  // What only the AI says waits for the teacher.
+  await button('Đáp án đúng').click()
+  await button('Lấy B').click()
+  await vi.waitFor(async () => expect(await stored('2')).toMatchObject({ answer: 'B', answerOk: true }))
+  expect(await stored('1')).toMatchObject({ answer: 'B', answerOk: true })
+  await expect.element(page.getByText(/AI giải ra|do AI giải/)).not.toBeInTheDocument()
   expect((await stored('3'))?.solution).toContain('Có rồi')
   delete platformApi.aiText
 })

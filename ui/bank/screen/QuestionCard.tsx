@@ -8,7 +8,7 @@ import { AnswerInput } from '../AnswerInput'
 import { isAnswerComplete } from '../answer'
 import { countOf } from '../askedQuestion'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
-import type { BankQuestion, BankQuestionMeta } from '../record'
+import { type BankQuestion, type BankQuestionMeta, keyOfAi } from '../record'
 import { topicOfPath } from '../topicSets/topicSets'
 import { useAiWriter, writeSolution } from './aiWriter'
 import { isEnglish, useBank, useBankState } from './bankScreen'
@@ -55,6 +55,9 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   const set = useBankState(({ sets }) => sets.find((set) => set.id === question.set))
   const save = (change: Partial<BankQuestion>) => bank.save([id], () => change)
   const topic = TOPIC_INDEX.get(question.topicId ?? '')
+  const ofAi = type === 'tl' ? undefined : keyOfAi(question)
+  const found = ofAi && isAnswerComplete(type, ofAi, count) ? ofAi : undefined
+  const confirm = (answer: string) => save({ answer, answerOk: true, aiAnswer: undefined })
   const pick = () => bank.pick([id], !isPicked)
 
   async function remove() {
@@ -110,10 +113,27 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
             save({
               answer: value || undefined,
               answerOk: value !== '' && isAnswerComplete(type, value, count),
+              aiAnswer: undefined,
             })
           }
         />
       </header>
+      {answer && found && (
+        <p className="fault">
+          <Icon name="ai" size={16} />
+          {found === answer
+            ? `Đáp án ${answer} do AI giải, thầy/cô chưa xác nhận.`
+            : `AI giải ra ${found}, khác đáp án đang lưu là ${answer}.`}
+          <button type="button" onClick={() => confirm(answer)}>
+            {found === answer ? 'Đáp án đúng' : `Giữ ${answer}`}
+          </button>
+          {found !== answer && (
+            <button type="button" onClick={() => confirm(found)}>
+              Lấy {found}
+            </button>
+          )}
+        </p>
+      )}
       {bad && (
         <p className="fault" title="Kho đề ẩn câu này, không bốc vào đề">
           <Icon name="warning" size={16} /> Câu lỗi: {bad}

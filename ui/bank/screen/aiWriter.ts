@@ -1,7 +1,7 @@
 import { createStore, useStore } from '../../common/store'
 import { aiProvider } from '../../shell/AiKeyDialog'
 import { platformApi } from '../../shell/platformApi'
-import { readWrittenSolution, solutionPrompt } from '../ai/solutionPrompt'
+import { readWrittenSolution, solutionPrompt, withSolution } from '../ai/solutionPrompt'
 import { bankGet } from '../bank'
 import type { BankQuestion } from '../record'
 import { type BankScreen, isEnglish } from './bankScreen'
@@ -53,12 +53,7 @@ async function write(bank: BankScreen, id: string): Promise<Outcome> {
     if (!question) return { ok: false, error: 'Câu này không còn trong kho.' }
     const reply = await askAi(question, isEnglish(question, bank.store.get().sets))
     if (!reply.ok) return reply
-    const { html, answer } = reply.solution
-    const isSaved = await bank.save([id], (now) => ({
-      solution: html,
-      solTyped: true,
-      answer: now.answer || answer,
-    }))
+    const isSaved = await bank.save([id], (now) => withSolution(now, reply.solution))
     if (isSaved) bank.unfold(id, true)
     return isSaved ? { ok: true } : { ok: false, error: 'Chưa lưu được vào Kho đề.' }
   } catch (error) {

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { formatWait } from '../../common/numbers'
-import { readWrittenSolution } from '../ai/solutionPrompt'
+import { readWrittenSolution, solutionPrompt, withSolution } from '../ai/solutionPrompt'
+import { choiceTable } from '../choiceTable'
 import type { BankQuestion } from '../record'
 import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
 import { advance, beginProgress, progressText } from './progress'
@@ -105,4 +106,23 @@ test.each<[BankQuestion['type'], string, string, string | undefined]>([
   expect(written.answer).toBe(answer)
   expect(written.html).toContain(contains)
   expect(written.html).not.toMatch(/ANSWER|FINAL|\*\*|```|#/i)
+})
+
+test('an AI reads the choices and tables of a question, and is told no key that is an AI’s', () => {
+  const html = `<p>Câu 1. Vé giá $5. Chọn</p>${choiceTable(['Một', '<span data-type="mathInline" data-latex="x^2"></span>', 'Ba', 'Bốn'])}`
+  const prompt = solutionPrompt(question('1', { html, answer: 'A', aiAnswer: 'A' }), false)
+  expect(prompt).toMatch(/giá \\\$5\. Chọn\nA\. Một \|\s+B\. \$x\^2\$ \|\s+C\. Ba \|\s+D\. Bốn/)
+  expect(prompt).not.toContain('đang lưu')
+})
+
+test.each<[Partial<BankQuestion>, string | undefined, Partial<BankQuestion>]>([
+  [{}, 'B', { answer: 'B', answerOk: false, aiAnswer: 'B' }],
+  [{ answer: 'A', answerOk: true }, 'B', { aiAnswer: 'B' }],
+  [{ answer: 'A', aiAnswer: 'B' }, 'A', { aiAnswer: undefined }],
+  [{ answer: 'A', aiAnswer: 'A' }, 'B', { answer: 'B', answerOk: false, aiAnswer: 'B' }],
+  [{ answer: 'A', aiAnswer: 'A' }, undefined, { answer: 'A' }],
+])('%o, solved by an AI as %s', (record, answer, change) => {
+  expect(withSolution(question('1', record), { html: '<p>x</p>', answer })).toEqual({
+    ...{ solution: '<p>x</p>', solTyped: true, ...change },
+  })
 })

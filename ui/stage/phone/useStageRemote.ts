@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react'
-import { questionPlainText } from '../../exams/reading/questionText'
+import { questionPlainText } from '../../editor/math/questionText'
 import type { TaughtLesson } from '../lessons/taught'
 import { teacherName } from '../script/prompt'
 import type { StagedLesson } from '../show/createShow'

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { fixLimits, renderLessonMath } from '../../editor/math/boardMath'
-import { questionPlainText } from '../../exams/reading/questionText'
+import { questionPlainText } from '../../editor/math/questionText'
 import { addAutoFigures, renderStepFigure } from './figures'
 import type { LessonFigure, LessonStep } from './types'
 

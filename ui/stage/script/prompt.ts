@@ -1,6 +1,6 @@
 import { QUESTION_LABEL } from '../../bank/reading/labels'
 import type { BankQuestion } from '../../bank/record'
-import { questionPlainText } from '../../exams/reading/questionText'
+import { questionPlainText } from '../../editor/math/questionText'
 import type { TeacherId } from '../voice/voices'
 import { CALCULATOR_RULES, FIGURE_CATALOGUE, MARK_EXAMPLE, MODEL_CATALOGUE } from './promptCatalogue'
 import { CONCISE, LONG_SEQUENCE, RHYTHM, SHORT_SEQUENCE, STEP_SHAPE, STYLE } from './promptRules'

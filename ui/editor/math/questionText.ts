@@ -3,11 +3,12 @@ import type { VariationTableModel } from '../../figures/types'
 const ENDS_LINE = 'p, div, li, tr, h1, h2, h3, h4, h5, h6, table'
 
 /** What stands in a variation table, column by column. */
-function tableText({ points, intervals }: VariationTableModel): string {
+function tableText({ labels = [], points, intervals }: VariationTableModel): string {
+  const [, signed = "y'", valued = 'y'] = labels
   const columns = points.map(({ x, d, split, y, yL, yR }, i) => {
     const value = split ? `${yL || '…'} và ${yR || '…'}` : y
     const sign = intervals[i]?.d
-    return `x = ${x}${d ? `, y' ${d}` : ''}${value ? `, y = ${value}` : ''}${sign ? `; rồi y' mang dấu ${sign}` : ''}`
+    return `x = ${x}${d ? `, ${signed} ${d}` : ''}${value ? `, ${valued} = ${value}` : ''}${sign ? `; rồi ${signed} mang dấu ${sign}` : ''}`
   })
   return columns.join('; ')
 }
