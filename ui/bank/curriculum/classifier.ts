@@ -91,11 +91,26 @@ export function subjectsInPaper(
 const topicText = ({ text = '', solution = '' }: Pick<BankQuestion, 'text' | 'solution'>): string =>
   `${text} ${solution.replace(/<[^>]*>|&nbsp;/g, ' ').slice(0, 400)}`
 
-/** The topics of a paper's questions. When nothing tells the paper's grade, that of most questions does. */
+/**
+ * The topics of a paper's questions. When nothing tells the paper's grade, that of most questions does. A paper whose
+ * subject isn't named has none if most of its questions have none: history has a few words of physics too.
+ */
 export function classifyPaper(
   questions: readonly Pick<BankQuestion, 'text' | 'solution'>[],
   grade: number | null,
-  subjects: readonly SubjectCode[] = subjectsForRole(getRole()),
+  named?: readonly SubjectCode[],
+): TopicMatch[] {
+  const matches = classifyAll(questions, grade, named ?? subjectsForRole(getRole()))
+  const known = matches.filter(({ topicId }) => topicId).length
+  return named || matches.length < 4 || known * 2 >= matches.length
+    ? matches
+    : matches.map(() => ({ topicId: null, chapterId: null, grade, score: 0 }))
+}
+
+function classifyAll(
+  questions: readonly Pick<BankQuestion, 'text' | 'solution'>[],
+  grade: number | null,
+  subjects: readonly SubjectCode[],
 ): TopicMatch[] {
   const texts = questions.map(topicText)
   const possible = subjectsInPaper(texts, subjects)
@@ -110,72 +125,8 @@ export function classifyPaper(
   return count >= Math.max(2, known / 2) ? classify(most) : matches
 }
 
-const GRADE = '\\s*[-–_:]?\\s*(?:lop|khoi)?\\s*(?:1[0-2]|[6-9])(?!\\d)'
-interface NamedSubject {
-  name: string
-  /** Its full names, and short ones that only count before a grade. */
-  full: string
-  short: string
-  /** Whose chapters its papers may be of. */
-  subjects: readonly SubjectCode[]
-}
-const OTHERS = [
-  ['Ngữ văn', 'ngu van', 'van'],
-  ['Tiếng Anh', 'tieng anh', 'anh'],
-  ['Lịch sử', 'lich su', 'su'],
-  ['Địa lí', 'dia l[iy]', 'dia'],
-  ['Giáo dục kinh tế và pháp luật', 'gdktpl|giao duc kinh te va phap luat', 'ktpl'],
-  ['Giáo dục công dân', 'gdcd|giao duc cong dan', 'gdcd'],
-  ['Tin học', 'tin hoc', 'tin'],
-  ['Công nghệ', 'cong nghe', 'cn'],
-]
-const NAMED_SUBJECTS: readonly NamedSubject[] = [
-  { name: 'Toán', full: 'toan', short: 'toan', subjects: ['toan'] },
-  { name: 'Vật lí', full: 'vat l[iy]', short: 'l[iy]', subjects: ['ly', 'khtn'] },
-  { name: 'Hóa học', full: 'hoa hoc', short: 'hoa', subjects: ['hoa', 'khtn'] },
-  { name: 'Sinh học', full: 'sinh hoc', short: 'sinh', subjects: ['sinh', 'khtn'] },
-  {
-    name: 'Khoa học tự nhiên',
-    full: 'khtn|khoa hoc tu nhien',
-    short: 'khtn',
-    subjects: ['ly', 'hoa', 'sinh', 'khtn'],
-  },
-  ...OTHERS.map(([name, full, short]) => ({ name, full, short, subjects: [] })),
-]
-/** "Học sinh 10A", "toàn trường" name no subject. */
-const OTHER_WORDS = /toàn|(?:học|thí) sinh|thông tin|quản l[íý]/giu
-
-const plainTitle = (text: string): string => foldVietnamese(text.normalize().replace(OTHER_WORDS, ' '))
-
-/** "Môn: Ngữ văn", "Văn 11". */
-const isTitled = (title: string, { full, short }: NamedSubject): boolean =>
-  new RegExp(
-    `(?<![a-z])(?:(?:${full}|${short})${GRADE}|mon(?: thi| hoc)?\\s*[:–-]?\\s*(?:${full})(?![a-z]))`,
-  ).test(title)
-
-/** The subject that an exam's title names. */
-export const subjectNamedIn = (title: string): string | undefined =>
-  NAMED_SUBJECTS.find((subject) => isTitled(plainTitle(title), subject))?.name
-
-/** Those of the subjects that a file's name, or the title in it, leaves possible: for literature none. */
-export function subjectsFromName(
-  name: string,
-  title: string,
-  subjects: readonly SubjectCode[],
-): readonly SubjectCode[] {
-  const [file, head] = [name, title].map(plainTitle)
-  const named = NAMED_SUBJECTS.filter(
-    (subject) =>
-      new RegExp(`(?<![a-z])(?:${subject.full})(?![a-z])`).test(file) ||
-      isTitled(`${file}\n${head}`, subject),
-  )
-  return named.length
-    ? subjects.filter((code) => named.some((subject) => subject.subjects.includes(code)))
-    : subjects
-}
-
 const NAMED_GRADE =
-  /(?:lop|khoi|toan|grade|l|(?<![a-z])(?:van|anh|hoa|ly|li|su|dia|tin|khtn|gdcd|sinh hoc))\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
+  /(?:lop|khoi|toan|grade|class|english|l|(?<![a-z])(?:van|anh|hoa|ly|li|su|dia|tin|cong nghe|khtn|gdcd|sinh hoc))\s*(?:[-_]\s*)?(1[0-2]|[6-9](?!\d))/
 const LONE_GRADE = /(?<!\d)1[0-2](?!\d)/
 const FINAL_EXAM = /tot nghiep|thpt quoc gia|thpt qg|thi thu|minh hoa/
 

@@ -1,6 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest'
 import { writeSetting } from '../../shell/settings'
-import { classifyPaper, classifyTopic, guessGradeFromName, subjectsFromName } from './classifier'
+import { classifyPaper, classifyTopic, guessGradeFromName } from './classifier'
 import {
   CHAPTER_INDEX,
   CURRICULUM,
@@ -10,6 +10,7 @@ import {
   TOPIC_INDEX,
 } from './curriculum'
 import { mathStrandOf } from './strands'
+import { subjectNamedIn, subjectsFromName } from './subjectNames'
 
 const SCIENCES = ['ly', 'hoa', 'sinh', 'khtn'] as const
 
@@ -169,11 +170,25 @@ test.each([
   expect(guessGradeFromName(name)).toBe(grade)
 })
 
-test.each<[string, string, SubjectCode[]]>([
+test.each<[string, string, SubjectCode[] | undefined]>([
   ['Đề cuối kì 1 Văn 11.docx', '', []],
   ['Đề 3.docx', 'Trường THPT A. MÔN: TIẾNG ANH. Học sinh lớp 10 làm bài', []],
   ['De_Hoa10.docx', '', ['hoa', 'khtn']],
-  ['Đề thi toàn tỉnh.docx', 'Họ tên thí sinh: … Lớp 10', ['ly', 'hoa', 'sinh', 'khtn']],
+  ['Đề thi toàn tỉnh.docx', 'Họ tên thí sinh: … Lớp 10', undefined],
 ])('%s, %s: which subjects it may be of', (name, title, subjects) => {
   expect(subjectsFromName(name, title, ['ly', 'hoa', 'sinh', 'khtn'])).toEqual(subjects)
+})
+
+test.each([
+  ['SỞ GD ĐT HÀ NỘI\nKIỂM TRA CUỐI KÌ II\nMôn: Địa lí – Lớp 12', 'Địa lí'],
+  ['KIỂM TRA GIỮA KÌ – LỊCH SỬ VÀ ĐỊA LÍ 8', 'Lịch sử và Địa lí'],
+  ['ENGLISH TEST – GRADE 8', 'Tiếng Anh'],
+  ['Đề kiểm tra Anh văn 7', 'Tiếng Anh'],
+  ['TỔ HÓA – SINH\nMÔN: HÓA HỌC 10', 'Hóa học'],
+  ['Môn thi thành phần: VẬT LÍ', 'Vật lí'],
+  ['Môn: TIẾNG NHẬT\nThời gian: 45 phút', 'TIẾNG NHẬT'],
+  ['NHÓM VẬT LÍ – HÓA HỌC', undefined],
+  ['Họ tên học sinh: … Lớp 10A\nGiải bài toán sau', undefined],
+])('%s: the subject is %s', (heading, subject) => {
+  expect(subjectNamedIn(heading)).toBe(subject)
 })

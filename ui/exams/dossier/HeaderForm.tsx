@@ -18,7 +18,7 @@ export function HeaderForm({ header, onChange, isTermGiven }: HeaderFormProps) {
         Trường / tổ
         <input
           value={header.school}
-          placeholder="Ví dụ: Trường THPT … – Tổ Toán"
+          placeholder="Ví dụ: Trường THPT … – Tổ …"
           onChange={(event) => onChange({ ...header, school: event.target.value })}
         />
       </label>

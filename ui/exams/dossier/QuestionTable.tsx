@@ -7,7 +7,7 @@ import { documentSchema } from '../../editor/document/html'
 import { renderMathElements } from '../../editor/math/typeset'
 import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { questionHtml } from '../reading/docQuestions'
-import { MATRIX_LEVEL_NAME, MATRIX_LEVELS, type MatrixLevel } from './dossier'
+import { MATRIX_LEVEL_NAME, MATRIX_LEVELS, type MatrixLevel, OTHER_CONTENT } from './dossier'
 import type { DossierRow } from './rows'
 
 interface TableProps {
@@ -50,7 +50,7 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
       topics.some(({ value }) => value === topicId || TOPIC_INDEX.get(value)?.chapter.grade === grade),
     )
   return (
-    <tr className={topicId || own ? '' : 'unsorted'}>
+    <tr className={topicId || own || !subjects.length ? '' : 'unsorted'}>
       <th title={QTYPE_NAME[type]}>C{number}</th>
       <td>
         <small>{QTYPE_NAME[type]}</small>
@@ -62,13 +62,17 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
         />
       </td>
       <td>
-        <TopicSelect
-          value={topicId ?? ''}
-          shown={topic?.topic.name ?? ''}
-          none={own?.chapter ?? '— Chọn chủ đề —'}
-          choices={choices}
-          onChange={(chosen) => onChange(row, { topicId: chosen || null })}
-        />
+        {subjects.length ? (
+          <TopicSelect
+            value={topicId ?? ''}
+            shown={topic?.topic.name ?? ''}
+            none={own?.chapter ?? '— Chọn chủ đề —'}
+            choices={choices}
+            onChange={(chosen) => onChange(row, { topicId: chosen || null })}
+          />
+        ) : (
+          (own?.topic ?? OTHER_CONTENT)
+        )}
       </td>
       <td>
         <span className="levels">

@@ -1,7 +1,8 @@
 import type { Editor } from '@tiptap/core'
-import { useCallback, useEffect, useState } from 'react'
+import { useCallback, useEffect, useMemo, useState } from 'react'
 import { isAnswerComplete } from '../../bank/answer'
 import { subjectsForRole } from '../../bank/curriculum/curriculum'
+import { SUBJECT_NAMES, subjectsOfName } from '../../bank/curriculum/subjectNames'
 import { Empty } from '../../common/Empty'
 import { fileName } from '../../common/fileNames'
 import { notify } from '../../common/notice'
@@ -16,7 +17,7 @@ import { bankForExam } from '../reading/examBank'
 import { withAnswers } from '../reading/givenAnswers'
 import { parseExam } from '../reading/parseExam'
 import type { ParsedExam } from '../reading/types'
-import { meanPoints, subjectOf } from './dossier'
+import { meanPoints } from './dossier'
 import { matrixXml, specificationXml } from './forms'
 import { examKeys, pointsInHeadings, pointsOfExam, rememberPoints } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
@@ -46,7 +47,7 @@ const GRADES = [12, 11, 10, 9, 8, 7, 6]
 /** Puts matrix, specification, paper and answer guide of the open exam into one Word file for the school. */
 export default function SchoolDossier({ editor, page, title, given, onSave, onClose }: SchoolDossierProps) {
   const [source] = useState(() => editor.getJSON() as EditorDoc)
-  const [subjects] = useState(() => subjectsForRole(getRole()))
+  const [taught] = useState(() => subjectsForRole(getRole()))
   const [start] = useState(startHeader)
   const [header, setHeader] = useState(() => {
     const top = textOf(source.content ?? []).slice(0, 1000)
@@ -59,6 +60,8 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
   })
   const [points, setPoints] = useState(start.points)
   const [grade, setGrade] = useState(12)
+  const [subject, setSubject] = useState('')
+  const subjects = useMemo(() => subjectsOfName(subject, taught), [subject, taught])
   const [exam, setExam] = useState<ParsedExam>()
   const [rows, setRows] = useState<readonly DossierRow[]>([])
 
@@ -68,16 +71,17 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
       if (isGone) return
       const read = parseExam(source, bank)
       const parsed = withAnswers(read, given ?? rememberedAnswers(questionsOf(read)))
-      const proposed = proposeRows(parsed, title, subjects)
+      const proposed = proposeRows(parsed, title, taught)
       setExam(parsed)
       setRows(proposed.rows)
       setGrade(proposed.grade)
+      setSubject(proposed.subject)
       setPoints(pointsOfExam(examKeys(questionsOf(read))) ?? { ...start.points, ...pointsInHeadings(parsed) })
     })
     return () => {
       isGone = true
     }
-  }, [source, title, subjects, given, start])
+  }, [source, title, taught, given, start])
 
   const change = useCallback((row: DossierRow, next: Partial<DossierRow>) => {
     const changed = { ...row, ...next }
@@ -86,7 +90,15 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     else rememberAnswers([[row.parsed, { type: row.type, answer: next.answer }]])
   }, [])
 
-  const unsorted = rows.filter(({ topicId, own }) => !topicId && !own).length
+  /** Topics of another subject go; those that the teacher chose are remembered. */
+  function correctSubject(name: string) {
+    setSubject(name)
+    if (!exam || subjectsOfName(name, taught).join() === subjects.join()) return
+    const proposed = proposeRows(exam, title, taught, name.trim()).rows
+    setRows((all) => all.map((row, i) => ({ ...row, topicId: proposed[i].topicId, own: proposed[i].own })))
+  }
+
+  const unsorted = subjects.length ? rows.filter(({ topicId, own }) => !topicId && !own).length : 0
   const unanswered = rows.filter(
     ({ type, answer }) => type !== 'tl' && !isAnswerComplete(type, answer),
   ).length
@@ -95,7 +107,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     if (!exam) return
     rememberHeader(header, points)
     rememberPoints(examKeys(questionsOf(exam)), meanPoints(rows, points))
-    const form = { ...header, grade, subject: subjectOf(rows, `${title} ${textOf(exam.header)}`) }
+    const form = { ...header, grade, subject: subject.trim() }
     const content = await paperWithGuide(exam, rows, points, page)
     const path = await onSave(content, `${title} – Ma trận, đặc tả, đề, đáp án`, {
       preXml: matrixXml(rows, points, form) + specificationXml(rows, form),
@@ -123,6 +135,19 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
     >
       <div className="forms">
         <HeaderForm header={header} onChange={setHeader} />
+        <label className="field">
+          Môn
+          <input
+            list="dossier-subjects"
+            value={subject}
+            onChange={(event) => correctSubject(event.target.value)}
+          />
+          <datalist id="dossier-subjects">
+            {SUBJECT_NAMES.map((name) => (
+              <option key={name} value={name} />
+            ))}
+          </datalist>
+        </label>
         <label className="field shorter">
           Lớp
           <select value={grade} onChange={(event) => setGrade(Number(event.target.value))}>
@@ -142,6 +167,12 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
         )}
         {rows.length > 0 && (
           <>
+            {!subjects.length && (
+              <p className="hint">
+                Môn {subject.trim()} chưa có danh sách chủ đề: ma trận và bản đặc tả lấy chủ đề từ các tiêu đề
+                trong đề, như “Chương 2: …”.
+              </p>
+            )}
             <QuestionTable rows={rows} grade={grade} subjects={subjects} onChange={change} />
             <OutcomeTexts questions={rows} />
           </>

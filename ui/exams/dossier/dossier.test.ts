@@ -1,19 +1,9 @@
 import { expect, test } from 'vitest'
 import { htmlToDoc } from '../../editor/document/html'
-import { textOf } from '../../editor/document/nodes'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { questionsOf } from '../../editor/reading/paper'
 import { parseExam } from '../reading/parseExam'
-import {
-  fillTen,
-  formatPoints,
-  groupByTopic,
-  isTen,
-  roundTogether,
-  subjectOf,
-  sumPoints,
-  USUAL_POINTS,
-} from './dossier'
+import { fillTen, formatPoints, groupByTopic, isTen, roundTogether, sumPoints, USUAL_POINTS } from './dossier'
 import { agreedPoints, examKeys, pointsInHeadings, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
 import { termNamedIn, termOf, yearNamedIn } from './header'
@@ -56,12 +46,12 @@ test('what essays say they are worth counts in matrix and guide, and the others 
   const essays =
     '<p>Câu 2. (4,0 điểm) Viết bài văn.</p><p>Câu 3. a) Tìm từ láy (1 điểm) b) Nêu tác dụng (2 điểm)</p>'
   const exam = parseExam(htmlToDoc(`${header}<p>${asked}${essays}`), [])
-  const { rows } = proposeRows(exam, 'Đề', ['toan'])
+  const { rows, subject } = proposeRows(exam, 'Đề', ['toan'])
   expect(rows.map(({ ownPoints }) => ownPoints)).toEqual([undefined, 4, 3])
   const points = fillTen(rows, USUAL_POINTS)
   expect(points).toEqual({ ...USUAL_POINTS, tn: 3 })
   expect(answerGuide(rows, points)).toMatch(/>4<.*>3</)
-  expect(subjectOf(rows, textOf(exam.header))).toBe('Ngữ văn')
+  expect(subject).toBe('Ngữ văn')
 })
 
 test('an exam keeps the points that were given for it, and no other takes them', () => {

@@ -1,4 +1,3 @@
-import { subjectNamedIn } from '../../bank/curriculum/classifier'
 import {
   chapterSubject,
   SUBJECT_NAME,
@@ -182,6 +181,9 @@ export interface TopicGroup<Question = DossierQuestion> {
   questions: Question[]
 }
 
+/** What questions without a topic are about. */
+export const OTHER_CONTENT = 'Nội dung khác'
+
 const TOPIC_ORDER = new Map([...TOPIC_INDEX.keys()].map((id, i) => [id, i]))
 
 /** In the order of the school programme; questions without a topic come last. */
@@ -199,7 +201,7 @@ export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId' | 
       const own = topic ? undefined : questions[0].own
       return {
         chapterId: chapter?.id ?? own?.chapter ?? null,
-        chapter: chapter?.name ?? own?.chapter ?? 'Nội dung khác',
+        chapter: chapter?.name ?? own?.chapter ?? OTHER_CONTENT,
         topicId: topic?.id ?? null,
         topic: topic?.name ?? own?.topic ?? 'Chưa xếp chủ đề',
         questions,
@@ -210,12 +212,12 @@ export function groupByTopic<Question extends Pick<DossierQuestion, 'topicId' | 
 export const subjectName = (subject: SubjectCode): string =>
   subject === 'khtn' ? 'Khoa học tự nhiên' : SUBJECT_NAME[subject]
 
-/** The subject of most questions; when none has a topic, that of the exam's title, else mathematics. */
-export function subjectOf(questions: readonly Pick<DossierQuestion, 'topicId'>[], title = ''): string {
-  const subjects = questions.flatMap(({ topicId }) => {
+/** The subject that most questions of a paper have topics of; empty when none does. */
+export function subjectOfTopics(questions: readonly Pick<DossierQuestion, 'topicId'>[]): string {
+  const subjects = questions.map(({ topicId }) => {
     const chapter = TOPIC_INDEX.get(topicId ?? '')?.chapter
-    return chapter ? chapterSubject(chapter) : []
+    return chapter ? subjectName(chapterSubject(chapter)) : ''
   })
   const [most] = [...groupBy(subjects, (subject) => subject)].sort(([, a], [, b]) => b.length - a.length)
-  return most ? subjectName(most[0]) : (subjectNamedIn(title) ?? subjectName('toan'))
+  return most?.[0] ?? ''
 }

@@ -57,7 +57,7 @@ function titleTexts(
       points: 13,
     },
     {
-      text: `MÔN: ${subject.toUpperCase()} ${grade} – THỜI GIAN LÀM BÀI: ${minutes} PHÚT`,
+      text: `${subject ? `MÔN: ${subject.toUpperCase()}` : 'LỚP'} ${grade} – THỜI GIAN LÀM BÀI: ${minutes} PHÚT`,
       bold: true,
       align: 'center',
       points: 12,

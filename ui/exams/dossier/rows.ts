@@ -1,13 +1,21 @@
-import { classifyPaper, guessGradeFromName, subjectsFromName } from '../../bank/curriculum/classifier'
-import { CHAPTER_INDEX, type SubjectCode, TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
+import { classifyPaper, guessGradeFromName } from '../../bank/curriculum/classifier'
+import {
+  CHAPTER_INDEX,
+  chapterSubject,
+  type SubjectCode,
+  TOPIC_INDEX,
+  type TopicId,
+} from '../../bank/curriculum/curriculum'
+import { subjectNamedIn, subjectsOfName } from '../../bank/curriculum/subjectNames'
 import { solutionText } from '../../bank/papers'
 import { groupBy } from '../../common/groupBy'
 import { nodesToHtml } from '../../editor/document/html'
-import { hasContent, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
+import { hasContent, lineOf, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
 import { ownHeadings } from '../../editor/reading/questions/ownHeadings'
 import { labelPrefix } from '../../editor/reading/readPaper'
+import { isInstructing, ownQuestions } from '../../editor/reading/sharedText'
 import { literaturePart } from '../../editor/reading/words/questionLabels'
 import { statedPoints } from '../../editor/reading/words/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
@@ -19,6 +27,7 @@ import {
   type MatrixLevel,
   matrixLevel,
   type OwnTopic,
+  subjectOfTopics,
   usualLevel,
 } from './dossier'
 import { pointsOfPart } from './givenPoints'
@@ -66,25 +75,50 @@ function knownGrade(exam: ParsedExam, title: string): number | null {
   return mostOf(recorded) ?? guessGradeFromName(`${title} ${textOf(exam.header)}`)
 }
 
-/** The exam's questions, each with the topic, the levels and the answer that are most likely; and the exam's grade. */
+/** What an exam says of itself, above its first question. */
+const headingOf = ({ header, parts }: ParsedExam, title: string): string =>
+  [title, ...[...header, ...(parts[0]?.head ?? [])].map(nodeText)].join('\n')
+
+const fits = (topicId: TopicId | null | undefined, subjects: readonly SubjectCode[]): boolean => {
+  const chapter = TOPIC_INDEX.get(topicId ?? '')?.chapter
+  return chapter !== undefined && subjects.includes(chapterSubject(chapter))
+}
+
+/** The likeliest topics of an exam's questions: those of its subject, if that has a list of them. */
+function proposeTopics(
+  exam: ParsedExam,
+  title: string,
+  subject: string,
+  taught: readonly SubjectCode[],
+): (TopicId | null)[] {
+  const questions = questionsOf(exam)
+  const subjects = subjectsOfName(subject, taught)
+  if (!subjects.length) return questions.map(() => null)
+  const texts = questions.map(({ nodes }) => ({ text: nodes.map((node) => textWithMath(node)).join(' ') }))
+  const found = classifyPaper(texts, knownGrade(exam, title), subject ? subjects : undefined)
+  const memo = readMemo()
+  return questions.map((question, i) => {
+    const given = [memo[memoKey(question)]?.t, question.bank?.topicId, found[i].topicId]
+    return given.find((topicId) => fits(topicId, subjects)) ?? null
+  })
+}
+
+/** The exam's questions, each with the topic, the levels and the answer that are most likely; its subject and grade. */
 export function proposeRows(
   exam: ParsedExam,
   title: string,
-  subjects: readonly SubjectCode[],
-): { rows: DossierRow[]; grade: number } {
+  taught: readonly SubjectCode[],
+  named = subjectNamedIn(headingOf(exam, title)) ?? '',
+): { rows: DossierRow[]; subject: string; grade: number } {
   const questions = questionsOf(exam)
-  const texts = questions.map(({ nodes }) => nodes.map((node) => textWithMath(node)).join(' '))
   const told = knownGrade(exam, title)
-  const topics = classifyPaper(
-    texts.map((text) => ({ text })),
-    told,
-    subjectsFromName(title, textOf(exam.header), subjects),
-  )
+  const topics = proposeTopics(exam, title, named, taught)
   const memo = readMemo()
   // With the parts' numerals where numbers begin anew.
   const names = [...groupBy(questions, ({ type, number }) => `${type}${number}`).values()]
   const ambiguous = new Set(names.flatMap((same) => (same.length > 1 ? same[0].type : [])))
   const headings = ownHeadings(exam)
+  const instructions = subjectsOfName(named, taught).length ? [] : instructionsOf(exam)
   let index = 0
   const rows = exam.parts.flatMap((part, p) =>
     part.qs.map((parsed, i): DossierRow => {
@@ -98,10 +132,10 @@ export function proposeRows(
         text: textOf(nodes).replace(/\s+/g, ' ').trim(),
         number: `${ambiguous.has(type) ? labelPrefix(exam, p) : ''}${number}`,
         type,
-        topicId: remembered?.t ?? bank?.topicId ?? topics[at].topicId,
+        topicId: topics[at],
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
         answer: parsed.answer,
-        own: ownTopic(part, headings[at]),
+        own: ownTopic(part, headings[at] || instructions[at]),
         ownPoints:
           type === 'tl'
             ? (pointsOf(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
@@ -111,8 +145,15 @@ export function proposeRows(
     }),
   )
   const grades = rows.flatMap(({ topicId }) => TOPIC_INDEX.get(topicId ?? '')?.chapter.grade ?? [])
-  return { rows, grade: told ?? mostOf(grades) ?? 12 }
+  return { rows, subject: named || subjectOfTopics(rows), grade: told ?? mostOf(grades) ?? 12 }
 }
+
+/** "III. Read the passage and answer the questions": in a language that says what is tested. */
+const instructionsOf = (exam: ParsedExam): string[] =>
+  ownQuestions(exam).map(({ shared }) => {
+    const instruction = shared.find(isInstructing)
+    return instruction ? lineOf(instruction).slice(0, 120) : ''
+  })
 
 /** A literature paper tests reading and writing; others have headings such as "Chương 2: Chiến tranh lạnh". */
 function ownTopic({ head }: ExamPart, heading: string): OwnTopic | undefined {

@@ -53,7 +53,11 @@ export function withShared(
 
 /** "Thời gian làm bài: 90 phút" above an exam. */
 export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =>
-  Number(/thời gian(?: làm bài\s*:?|\s*:)\s*(\d{1,3})\s*phút/iu.exec(textOf(content))?.[1]) || undefined
+  Number(
+    /(?:thời gian(?: làm bài\s*:?|\s*:)|time(?: allowed| allotted| limit)?\s*:)\s*(\d{1,3})\s*(?:phút|min)/iu.exec(
+      textOf(content),
+    )?.[1],
+  ) || undefined
 
 /** The questions of the open document, for screens that take questions of the bank. */
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {

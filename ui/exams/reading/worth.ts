@@ -1,5 +1,5 @@
-import { subjectNamedIn } from '../../bank/curriculum/classifier'
 import { CHAPTER_INDEX, chapterSubject, SUBJECT_NAME } from '../../bank/curriculum/curriculum'
+import { subjectNamedIn } from '../../bank/curriculum/subjectNames'
 import type { BankQuestion } from '../../bank/record'
 import { type PointSubject, USUAL_WORTH } from '../../bank/worth'
 import { textOf } from '../../editor/document/nodes'
@@ -23,8 +23,7 @@ const isOtherByLook = (questions: readonly { type: QuestionType }[]): boolean =>
   getRole() === 'khtn' || questions.filter(({ type }) => type === 'tn').length > MOST_IN_MATHS
 
 function subjectOf(exam: ParsedExam): PointSubject {
-  // "Môn thi thành phần: VẬT LÍ".
-  const named = subjectNamedIn(textOf(exam.header).replace(/thành phần/giu, ' '))
+  const named = subjectNamedIn(textOf(exam.header))
   const isOther = named ? named !== SUBJECT_NAME.toan : isOtherByLook(questionsOf(exam))
   return isOther ? 'khac' : 'toan'
 }
