@@ -1,3 +1,4 @@
+import { BRACED_COMMA } from './numbers'
 import { construct } from './plane/construct'
 import { readOxyz } from './plane/data/oxyz'
 import { readChart } from './plane/data/readChart'
@@ -31,7 +32,7 @@ const BUILDERS: Record<FigureKind, (text: string, widthMm: number) => FigureMode
 
 /** The figure of a kind that a text describes; null when it describes none. */
 export const buildFigure = (kind: FigureKind, text: string, widthMm = 70): FigureModel | null =>
-  BUILDERS[kind]?.(text.slice(0, LONGEST_WORDING), widthMm) ?? null
+  BUILDERS[kind]?.(text.slice(0, LONGEST_WORDING).replace(...BRACED_COMMA), widthMm) ?? null
 
 /** The names of a plane figure's points. */
 export const planePoints = (figure: FigureModel): string[] =>

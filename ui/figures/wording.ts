@@ -1,3 +1,5 @@
+import { BRACED_COMMA } from './numbers'
+
 /**
  * Reads what the wording of a geometry problem says about its points, in the plane and in space.
  * All readers take a text made by `plainWording`.
@@ -5,7 +7,7 @@
 
 const SYMBOLS: [RegExp, string][] = [
   [/\\(?:left|right|displaystyle|limits|[bB]igg?[lr]?)(?![a-zA-Z])/g, ''],
-  [/\{,\}/g, ','],
+  BRACED_COMMA,
   [/\\prime|[’′´`]/g, "'"],
   [/″/g, "''"],
   [/[−–]/g, '-'],

@@ -1,5 +1,6 @@
+import { readNumber } from './numbers'
 import { matches, ONE, POINT, pointNames, SEGMENT } from './wording'
-import { readNumber, readRelations } from './wordingSizes'
+import { readRelations } from './wordingSizes'
 
 const POINTS = `(?:${POINT})+(?![a-z])`
 const listOf = (item: string) => `${item}(?:(?:\\s*[,;]\\s*(?:va )?| va )${item})*`
@@ -153,7 +154,7 @@ function ratioOf(name: string, ends: string[], { m, a, n, b }: Record<string, st
     if (!points.includes(name)) return { start: 1, slope: 0 }
     return points.includes(ends[0]) ? { start: 0, slope: 1 } : { start: 1, slope: -1 }
   }
-  const [p, q, left, right] = [readNumber(m), readNumber(n), part(a), part(b)]
+  const [p, q, left, right] = [readNumber(m || '1'), readNumber(n || '1'), part(a), part(b)]
   const t = (q * right.start - p * left.start) / (p * left.slope - q * right.slope)
   return ends.length === 2 && t > 0 && t < 1 ? t : null
 }

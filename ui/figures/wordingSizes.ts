@@ -1,9 +1,5 @@
+import { NUMBER, readNumber } from './numbers'
 import { matches, POINT, pointNames, SEGMENT } from './wording'
-
-export function readNumber(text: string): number {
-  const [top, bottom = '1'] = (text || '1').replace(',', '.').split('/')
-  return Number(top) / Number(bottom)
-}
 
 export interface NamedLength {
   /** The ends of the segment. */
@@ -14,15 +10,15 @@ export interface NamedLength {
   text: string
 }
 
-const FACTOR = '(?:√?\\d+(?:[.,]\\d+)?(?!\\d)|√?[a-z](?![a-z])|√\\([^()]*\\))'
+const FACTOR = `(?:√?${NUMBER}(?!\\d)|√?[a-z](?![a-z])|√\\([^()]*\\))`
 const PRODUCT = `${FACTOR}(?: ?[.*]? ?${FACTOR}){0,3}`
 const AMOUNT = `(?:\\(${PRODUCT}\\)|${PRODUCT})(?: ?/ ?(?:\\(${PRODUCT}\\)|${FACTOR}))?(?: ?(?:cm|dm|mm|km|m)\\b)?`
 
 function lengthOf(amount: string): number {
   const [top, bottom] = amount.replace(/ ?(?:cm|dm|mm|km|m)$/, '').split('/')
   const product = (text = '') =>
-    (text.match(/√?(?:\d+(?:[.,]\d+)?|[a-z])/g) ?? []).reduce((value, factor) => {
-      const number = Number(factor.replace('√', '').replace(',', '.')) || 1
+    (text.match(new RegExp(`√?(?:${NUMBER}|[a-z])`, 'g')) ?? []).reduce((value, factor) => {
+      const number = readNumber(factor.replace('√', '')) || 1
       return value * (factor.startsWith('√') ? Math.sqrt(number) : number)
     }, 1)
   return product(top) / product(bottom)

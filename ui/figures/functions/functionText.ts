@@ -1,3 +1,4 @@
+import { BRACED_COMMA } from '../numbers'
 import { LONGEST_WORDING } from '../wording'
 
 /** Finds the function of a question, and the interval on which the question looks at it. */
@@ -21,7 +22,7 @@ const BEHIND = /(?:[\s,;:.]|\$|\\(?:left)?\s*\((?:C|P|H|\d)(?:\\right)?\))+$|\s+
 function formulaAt(text: string): string {
   const [inFormula] = text.split('$')
   const [formula] = inFormula
-    .replace(/\{,\}/g, ',')
+    .replace(...BRACED_COMMA)
     .split(new RegExp(String.raw`${WORD}|${UNIT}|[.;](?=\s|$)|,(?=\s|\\)|\\(?:text|quad|,\s*\\?forall)`, 'u'))
   return formula.replace(BEHIND, '').trim()
 }

@@ -1,5 +1,6 @@
 import { DIGIT_WORDS } from '../../common/amountInWords'
 import { foldVietnamese } from '../../common/vietnamese'
+import { BRACED_COMMA } from '../numbers'
 
 /**
  * Turns what teachers type, paste or say (LaTeX, "căn x cộng 1 trên x trừ 2", "2sin x") into calculator syntax.
@@ -18,7 +19,7 @@ export interface FunctionText {
 const PLAIN: [RegExp, string][] = [
   // Equation objects set "{0;2}" between the brackets of an interval.
   [/\{((?:[^{}]|\{[^{}]*\})*;(?:[^{}]|\{[^{}]*\})*)\}/g, '$1'],
-  [/\{,\}/g, ','],
+  BRACED_COMMA,
   // The point of "10.3^x" is a product, that of "1.05^x" is not.
   [/(?<![\d.,])([2-9]|\d\d+)\.(?=[2-9]\d*\s*\^\s*(?:[({]\s*)?(?:-?\d+\s*|-\s*)?x)/g, '$1*'],
   [/[−–—]/g, '-'],

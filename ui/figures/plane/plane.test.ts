@@ -100,6 +100,44 @@ test('figures from data hold what the data say', () => {
   })
 })
 
+test.each<[FigureKind, string]>([
+  ['tree', "P(A) = 0,3; P(B|A) = 0,25; P(B|A') = 0,6"],
+  ['region', '0,5x + y \\le 4; x \\ge 0; y \\ge 0'],
+  ['unitCircle', '$0,5\\pi$'],
+  ['oxyz', 'A(1,5; 0; 2), B(0; -0,5; 1)'],
+  ['chart', 'Toán 8,5; Văn 7,25'],
+  ['plane', 'Tam giác ABC vuông tại A, AB = 1,5 cm, AC = 2,5 cm'],
+])('%s: "%s" means the same with the commas of LaTeX', (kind, text) => {
+  const figure = buildFigure(kind, text)
+  expect(figure).not.toBeNull()
+  expect(buildFigure(kind, text.replace(/(?<=\d),(?=\d)/g, '{,}'))).toEqual(figure)
+})
+
+test('chances that leave something out, or make more than the whole, are no tree', () => {
+  for (const text of ['P(A) = 0,3; P(B) = 0,4', 'P(A) = 1,2', 'P(A) = 0,3; P(B|A) = 0,7; P(C|A) = 0,6'])
+    expect(buildFigure('tree', text), text).toBeNull()
+})
+
+test.each([
+  ['Toán 8; Văn 7; Anh 9. Nhận xét kết quả học tập.', 'Toán 8, Văn 7, Anh 9'],
+  ['Biểu đồ cột: Toán 8, Văn 7 và Anh 9 điểm. Hãy vẽ.', 'Toán 8, Văn 7, Anh 9'],
+  ['Lúa: 1.250; Ngô: 990,5 tấn', 'Lúa 1250, Ngô 990.5'],
+  ['7A nam 20, nữ 18; 7B nam 19, nữ 21', '7A 20 18, 7B 19 21'],
+  ['7A: nam 20, nữ 18; 7B: nam 19 và nữ 21. Vẽ biểu đồ.', '7A 20 18, 7B 19 21'],
+])('the chart of "%s"', (text, columns) => {
+  const { labels, series } = buildFigure('chart', text) as ChartModel
+  expect(
+    labels.map((label, i) => [label, ...series.map(({ values }) => values[i])].join(' ')).join(', '),
+  ).toBe(columns)
+})
+
+test('a side that a point divides carries no stroke, which would read as that of a part', () => {
+  const square = 'Hình vuông ABCD, E thuộc cạnh BC, F thuộc cạnh CD, BE = CF'
+  const svg = renderFigureSvg(buildFigure('plane', square)!)
+  // One each on AB and DA, two each on BE and CF.
+  expect(svg.match(/<line[^>]*stroke-width="1"/g)).toHaveLength(6)
+})
+
 test('every figure stands alone as a picture, as wide as it may be', async () => {
   for (const [kind, text] of [
     ['plane', 'Hình chữ nhật ABCD có AB = 8 cm, BC = 3 cm'],

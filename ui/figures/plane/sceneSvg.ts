@@ -110,6 +110,16 @@ function drawStrokes({ canvas, at }: Sheet, side: readonly string[], count: numb
   }
 }
 
+/**
+ * On a side that a point divides a stroke would read as that of a part, and a single one says nothing; more than four
+ * strokes nobody counts.
+ */
+const readableMarks = (equal: SceneModel['equal'], isDivided: (side: readonly string[]) => boolean) =>
+  equal
+    .map((sides) => sides.filter((side) => !isDivided(side)))
+    .filter((sides) => sides.length > 1)
+    .slice(0, 4)
+
 function writeAngle({ canvas, at }: Sheet, { of, arcs, text }: SceneModel['angles'][number]): void {
   if (!text) return
   const [a, corner, b] = of.map(at)
@@ -134,6 +144,9 @@ export function renderScene(model: SceneModel): string {
   const named = points.filter(({ hidden }) => !hidden).map(({ name }) => ({ name, at: at(name) }))
   const centre = middle(named.map((point) => point.at))
 
+  const isDivided = (side: readonly string[]) =>
+    named.some(({ name, at: spot }) => !side.includes(name) && awayFrom(spot, side.map(at)) < 1)
+
   for (const point of named) canvas.keepFree(point.at)
   if (model.plotted) drawAxes(canvas, model, paper)
   for (const corners of areas) canvas.area(polyline(corners.map(at)), 0.1)
@@ -147,15 +160,15 @@ export function renderScene(model: SceneModel): string {
 
   for (const angle of rightAngles) drawRightAngle(sheet, angle)
   for (const angle of angles) drawAngle(sheet, angle)
-  for (const [i, sides] of equal.entries()) for (const side of sides) drawStrokes(sheet, side, (i % 3) + 1)
+  for (const [i, sides] of readableMarks(equal, isDivided).entries())
+    for (const side of sides) drawStrokes(sheet, side, i + 1)
   for (const angle of angles) writeAngle(sheet, angle)
 
   const writeLength = ({ of, text }: SceneModel['lengths'][number]) => {
     let [a, b] = of.map(at)
     const latex = amountLatex(text)
     const isOut = dot(acrossWay(minus(b, a)), minus(middle([a, b]), centre)) > 0
-    const isDivided = named.some(({ name, at: spot }) => !of.includes(name) && awayFrom(spot, [a, b]) < 1)
-    if (isDivided) {
+    if (isDivided(of)) {
       // Beside the line itself the length would read as that of a part; inside the figure it would be in the way.
       const across = plus([0, 0], unit(acrossWay(minus(b, a))), isOut ? 1 : -1)
       if (reach.some((spot) => dot(minus(spot, a), across) > 1)) return

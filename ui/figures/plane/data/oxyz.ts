@@ -1,3 +1,4 @@
+import { readNumber } from '../../numbers'
 import { dot, length, minus, type Vector } from '../../solids/vector'
 import type { FigureModel } from '../../types'
 import { type Form, linearOf, readForm } from './equation'
@@ -20,8 +21,8 @@ export interface OxyzModel extends FigureModel {
   sides: [string, string][]
 }
 
-const NUMBER = String.raw`\s*([-+]?[^;,()]{1,24}?)\s*`
-const TRIPLE = String.raw`\(${NUMBER}[;,]${NUMBER}[;,]${NUMBER}\)`
+/** Between semicolons a comma is that of a number: "(1,5; 0; 2)". */
+const TRIPLE = String.raw`\(((?:[^;()]{1,26};){2}[^;()]{1,26}|(?:[^;,()]{1,26},){2}[^;,()]{1,26})\)`
 
 const plain = (text: string): string =>
   text
@@ -31,8 +32,10 @@ const plain = (text: string): string =>
     .replace(/\\(?:overrightarrow|vec)\s*(?:\{\s*)?([A-Za-z]{1,2}'?)\s*\}?/g, 'vectơ $1')
     .replace(/[$]/g, ' ')
 
-const tripleOf = (parts: string[]): Vector | null => {
-  const values = parts.map((part) => (/[xyz]/.test(part) ? null : readForm(part)?.(0, 0, 0)))
+const tripleOf = (triple: string): Vector | null => {
+  const values = triple
+    .split(triple.includes(';') ? ';' : ',')
+    .map((part) => (/[xyz]/.test(part) ? null : readForm(part)?.(0, 0, 0)))
   return values.every((value) => value != null && Number.isFinite(value))
     ? (values as unknown as Vector)
     : null
@@ -78,10 +81,10 @@ export function readOxyz(text: string, widthMm: number): OxyzModel | null {
     [],
   ]
 
-  for (const [, vector, name, ...parts] of words.matchAll(
+  for (const [, vector, name, triple] of words.matchAll(
     new RegExp(`(vectơ\\s+)?(?<![\\p{L}])([A-Za-z]['\\d]?)\\s*=?\\s*${TRIPLE}`, 'gu'),
   )) {
-    const at = tripleOf(parts)
+    const at = tripleOf(triple)
     if (!at) continue
     if (vector || /^[a-z]/.test(name)) vectors.push({ name: `\\vec{${name}}`, from: [0, 0, 0], to: at })
     else if (!points.some((point) => point.name === name)) points.push({ name, at })
@@ -111,7 +114,7 @@ export function readOxyz(text: string, widthMm: number): OxyzModel | null {
   const centre = told && pointAt(told[1])
   const through = told?.[2] && pointAt(told[2])
   if (centre && !spheres.length) {
-    const radius = through ? length(minus(through, centre)) : Number(told[3]?.replace(',', '.'))
+    const radius = through ? length(minus(through, centre)) : readNumber(told[3] ?? '')
     if (radius > 0) spheres.push({ name: '', centre, radius })
   }
 

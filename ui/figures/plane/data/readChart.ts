@@ -1,4 +1,5 @@
 import { foldVietnamese } from '../../../common/vietnamese'
+import { NUMBER, readNumber } from '../../numbers'
 import type { FigureModel } from '../../types'
 
 export type ChartType = 'column' | 'bar' | 'line' | 'pie' | 'histogram'
@@ -20,8 +21,8 @@ const TYPES: [ChartType, RegExp][] = [
   ['bar', /cot ngang|thanh ngang|nam ngang/],
 ]
 
-const NUMBER = String.raw`-?\d+(?:[.,]\d+)?`
-const numberOf = (text: string): number => Number(text.replace(',', '.'))
+/** The number at the beginning of a cell: "8 điểm", "30%". */
+const amountIn = (cell: string): number => readNumber(new RegExp(`^-?${NUMBER}`).exec(cell)![0])
 
 type Data = Pick<ChartModel, 'labels' | 'series' | 'title'>
 
@@ -29,13 +30,13 @@ type Data = Pick<ChartModel, 'labels' | 'series' | 'title'>
 function readGroups(text: string): Data | null {
   const groups = [
     ...text.matchAll(
-      new RegExp(`\\[\\s*(${NUMBER})\\s*[;,]\\s*(${NUMBER})\\s*[)\\]]\\s*[:=]?\\s*(\\d+)`, 'g'),
+      new RegExp(`\\[\\s*(-?${NUMBER})\\s*[;,]\\s*(-?${NUMBER})\\s*[)\\]]\\s*[:=]?\\s*(\\d+)`, 'g'),
     ),
   ]
   if (!groups.length) return null
   return {
     labels: [groups[0][1], ...groups.map(([, , to]) => to)],
-    series: [{ values: groups.map(([, , , count]) => numberOf(count)) }],
+    series: [{ values: groups.map(([, , , count]) => readNumber(count)) }],
   }
 }
 
@@ -49,30 +50,84 @@ function readRows(text: string): Data | null {
     values.length > 0 &&
     values.every((row) => row.length === labels.length && row.every((cell) => /^-?\d/.test(cell)))
   if (!isTable) return null
-  const series = values.map((row, i) => ({ name: rows[i + 1]![1].trim(), values: row.map(numberOf) }))
+  const series = values.map((row, i) => ({ name: rows[i + 1]![1].trim(), values: row.map(amountIn) }))
   return { labels, series }
 }
 
 /** What only says which chart it is. */
 const CHART_WORDS =
-  /^biểu đồ\s*(?:hình\s+)?(?:cột ngang|thanh ngang|cột|quạt tròn|quạt|tròn|đoạn thẳng|đường)?\s*/i
+  /^biểu đồ\s*(?:hình\s+)?(?:cột ngang|thanh ngang|cột kép|cột|quạt tròn|quạt|tròn|đoạn thẳng|đường)?\s*/i
+
+/** The title in front of a colon, and the list behind it. */
+function withTitle(text: string): { title: string; list: string } {
+  const [lead = '', name = ''] = /^([^:;\n]*):\s*(?=\p{L}|\d+\p{L})/u.exec(text) ?? []
+  const title = name.replace(CHART_WORDS, '')
+  return { title: title && title[0].toUpperCase() + title.slice(1), list: text.slice(lead.length) }
+}
+
+/** "Táo 30%", "Cam: 25 quả"; behind the last one the next sentence may follow. */
+const ENTRY = new RegExp(
+  `^(?<label>.*?[^\\s:=–-])[\\s:=–-]+(?<value>${NUMBER})\\s*(?:%|\\p{L}[\\p{L}\\s]*)?(?:[.!?](?:\\s.*)?)?$`,
+  'u',
+)
+
+interface Entry {
+  label: string
+  value: number
+}
+
+/** The entries of a list; null when one of its numbers can't be told from its names. */
+function entriesIn(list: string, between: RegExp): Entry[] | null {
+  const found = list
+    .split(between)
+    .filter((part) => /\d/.test(part))
+    .map((part) => ENTRY.exec(part.trim())?.groups)
+  const isClear = found.every((entry) => entry && !/\d\s*%?(?:,| và)\s/.test(entry.label))
+  return isClear ? found.map((entry) => ({ label: entry!.label, value: readNumber(entry!.value) })) : null
+}
+
+const WITHIN = /,\s+|(?<=\d[^,;]*)\s+và\s+/
+
+/** "7A nam 20, nữ 18; 7B nam 19, nữ 21": what the parts name alike are the series. */
+function readNested(text: string): Data | null {
+  const groups = text.split(/[;\n]/).filter((part) => /\d/.test(part))
+  const rows = groups.map((part) => entriesIn(part.replace(':', ' '), WITHIN))
+  const [first] = rows
+  if (rows.length < 2 || !first || first.length < 2) return null
+  const names = first.map(({ label }) => label.trim())
+  const words = names[0].split(/\s+/)
+  const heads = rows.map((row) => row?.[0].label ?? '')
+  // The first name stands behind that of its group: "7A nam".
+  const name = words
+    .map((_, i) => ` ${words.slice(i).join(' ')}`)
+    .find((end) => heads.every((head) => head.endsWith(end) && head.length > end.length))
+  const isAlike = rows.every(
+    (row) => row?.length === names.length && row.every(({ label }, i) => !i || label === names[i]),
+  )
+  if (!name || !isAlike) return null
+  return {
+    labels: heads.map((head) => head.slice(0, -name.length).trim()),
+    series: names.map((own, i) => ({
+      name: i ? own : name.trim(),
+      values: rows.map((row) => row![i].value),
+    })),
+  }
+}
 
 /** "Táo 30%; Cam: 25%; Chuối = 45%", after a title that ends in a colon. */
 function readEntries(text: string): Data | null {
-  const [lead = '', name = ''] = /^([^:;\n]*):\s*(?=\p{L}|\d+\p{L})/u.exec(text.trim()) ?? []
-  const list = text.trim().slice(lead.length)
-  const entries = list
-    .split(/[;\n]/.test(list) ? /[;\n]/ : /,\s+/)
-    .map((entry) =>
-      new RegExp(`^(.+?)[\\s:=–-]+(${NUMBER})\\s*(?:%|\\p{L}[\\p{L}\\s]*)?[.]?$`, 'u').exec(entry.trim()),
-    )
-    .filter((entry) => entry !== null)
-  if (entries.length < 2) return null
-  const title = name.replace(CHART_WORDS, '')
+  const { title, list } = withTitle(text)
+  const nested = readNested(list)
+  if (nested) return { ...nested, ...(title && { title }) }
+  // In "7A: nam 20, nữ 18; 7B: …" the first colon stands behind a group.
+  const untitled = readNested(text)
+  if (untitled) return untitled
+  const entries = entriesIn(list, /[;\n]/.test(list) ? /[;\n]/ : WITHIN)
+  if (!entries || entries.length < 2) return null
   return {
-    labels: entries.map(([, label]) => label.trim()),
-    series: [{ values: entries.map(([, , value]) => numberOf(value)) }],
-    ...(title && { title: title[0].toUpperCase() + title.slice(1) }),
+    labels: entries.map(({ label }) => label.trim()),
+    series: [{ values: entries.map(({ value }) => value) }],
+    ...(title && { title }),
   }
 }
 
@@ -80,7 +135,7 @@ function readEntries(text: string): Data | null {
 export function readChart(text: string, widthMm: number): ChartModel | null {
   const plain = text.normalize('NFC').replaceAll('$', '').replace(/\\%/g, '%')
   const groups = readGroups(plain)
-  const data = groups ?? readRows(plain) ?? readEntries(plain)
+  const data = groups ?? readRows(plain) ?? readEntries(plain.trim())
   if (!data) return null
   const wanted = TYPES.find(([, words]) => words.test(foldVietnamese(plain)))?.[0]
   const type = groups ? 'histogram' : (wanted ?? 'column')

@@ -10,6 +10,7 @@ import {
   toNumber,
 } from '../../functions/rational'
 import { latexBox } from '../../latexSvg'
+import { NUMBER, readNumber } from '../../numbers'
 import type { FigureModel } from '../../types'
 import { besideLine, Canvas, NAME_SIZE, PER_MM } from '../canvas'
 import type { Spot } from '../geometry'
@@ -49,7 +50,9 @@ interface Chance {
 }
 
 function chanceOf(text: string): Chance {
-  const [top, bottom] = text.match(/\d+(?:[.,]\d+)?/g)!.map((number) => fromDecimal(number.replace(',', '.')))
+  const [top, bottom] = text
+    .match(new RegExp(NUMBER, 'g'))!
+    .map((number) => fromDecimal(String(readNumber(number))))
   if (bottom) return { value: divide(top, bottom), form: 'fraction' }
   return text.includes('%')
     ? { value: divide(top, rational(100)), form: 'percent' }
@@ -77,12 +80,14 @@ export function readTree(text: string, widthMm: number): TreeModel | null {
     given: given ? eventOf(given) : '',
     chance: chanceOf(chance),
   }))
+  let isWhole = true
   const branchesAfter = (given: string): Branch[] => {
     const found = told.filter((one) => one.given === given)
     if (!found.length) return []
     const rest = found.reduce((left, { chance }) => subtract(left, chance.value), ONE)
     const [{ event, chance }] = found
-    // One event and its opposite, or several that make up the whole.
+    // One event and its opposite, or several that make up the whole; with thirds written as 0,33 nearly so.
+    if (signOf(rest) < 0 || found.length > 1) isWhole &&= Math.abs(toNumber(rest)) < 0.011
     if (found.length === 1 && signOf(rest) > 0)
       found.push({ event: opposite(event), given, chance: { value: rest, form: chance.form } })
     return found.map((one) => ({
@@ -92,7 +97,7 @@ export function readTree(text: string, widthMm: number): TreeModel | null {
     }))
   }
   const branches = branchesAfter('')
-  return branches.length ? { kind: 'tree', widthMm, branches } : null
+  return branches.length && isWhole ? { kind: 'tree', widthMm, branches } : null
 }
 
 const ROW = 38

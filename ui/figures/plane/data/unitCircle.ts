@@ -1,4 +1,5 @@
 import { numToLatex } from '../../functions/exactNumber'
+import { NUMBER, readNumber } from '../../numbers'
 import type { FigureModel } from '../../types'
 import { Canvas, DASHED, LINE, NAME_SIZE, PER_MM, TEXT_SIZE, THIN } from '../canvas'
 import type { Spot } from '../geometry'
@@ -18,6 +19,8 @@ export interface UnitCircleModel extends FigureModel {
 
 const plain = (text: string): string =>
   text
+    // Without its blank "0, 30°" would be a decimal.
+    .replace(/,(?=\s|\$)/g, ';')
     .replace(/\\[dt]?frac\s*\{([^{}]*)\}\s*\{([^{}]*)\}/g, '$1/$2')
     .replace(/\\[dt]?frac\s*(\d|\\pi)\s*(\d)/g, '$1/$2')
     .replace(/\\pi(?![a-z])|\bpi\b/g, 'π')
@@ -25,20 +28,18 @@ const plain = (text: string): string =>
     .replace(/[−–]/g, '-')
     .replace(/[$\\{}\s]/g, '')
 
-const RADIANS = /^([+-]?)(\d*)π(?:\/(\d+))?$/
-const ANGLE = String.raw`\d*π(?:\/\d+)?|\d+(?:[.,]\d+)?°|(?<![\d.,π/])0(?![\d.,°π])`
+const RADIANS = new RegExp(`^-?(${NUMBER})?(?:/(\\d+))?π(?:/(\\d+))?$`)
+const ANGLE = String.raw`(?:${NUMBER}(?:/\d+)?)?π(?:\/\d+)?|${NUMBER}°|(?<![\d.,π/])0(?![.,]?\d|[°π])`
 
 function angleOf(text: string): MarkedAngle {
-  const [, sign, top, bottom] = RADIANS.exec(text) ?? []
+  const radians = RADIANS.exec(text)
+  if (!radians) return { latex: text, value: (readNumber(text.replace('°', '')) * Math.PI) / 180 }
   const minus = text.startsWith('-') ? '-' : ''
-  if (sign === undefined) {
-    const degrees = Number.parseFloat(text.replace(',', '.'))
-    return { latex: text, value: (degrees * Math.PI) / 180 }
-  }
-  const whole = `${top}\\pi`
+  const [, top = '', part, bottom] = radians
+  const whole = `${part ? `\\frac{${top}}{${part}}` : top}\\pi`
   return {
     latex: minus + (bottom ? `\\frac{${whole}}{${bottom}}` : whole),
-    value: ((minus ? -1 : 1) * Number(top || 1) * Math.PI) / Number(bottom || 1),
+    value: ((minus ? -1 : 1) * readNumber(`${top || 1}/${part ?? 1}`) * Math.PI) / Number(bottom || 1),
   }
 }
 

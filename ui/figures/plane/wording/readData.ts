@@ -1,3 +1,4 @@
+import { readNumber } from '../../numbers'
 import { POINT, pointNames } from '../../wording'
 import { readAngles, readLengths, readRelations } from '../../wordingSizes'
 import { armsOf, sidesOf } from '../shapes'
@@ -99,7 +100,7 @@ function readShapeData(sketch: Sketch, given: string): void {
     `(sin|cos|tan|cot) ?(?:goc )?(${POINT})(?![A-Za-z]) ?= ?(\\d+(?:,\\d+)?)(?:\\/(\\d+))?`,
   )) {
     const of = cornerOf(sketch, name)
-    const value = Number(top.replace(',', '.')) / Number(bottom)
+    const value = readNumber(`${top}/${bottom}`)
     const size = {
       sin: Math.asin(value),
       cos: Math.acos(value),
@@ -154,7 +155,7 @@ export function readCoordinates(sketch: Sketch, wording: string): void {
   const told = all(wording, `(?<name>${ONE}) ?=? ?\\((?<x>${NUMBER}) ?[;,] ?(?<y>${NUMBER})\\)`)
   if (!told.length) return
   for (const { groups } of told) {
-    const [x, y] = [groups!.x, groups!.y].map((value) => Number(value.replace(',', '.')))
+    const [x, y] = [groups!.x, groups!.y].map(readNumber)
     define(sketch, groups!.name, { needs: [], place: () => [x, y] })
   }
   sketch.plotted = told.map(({ groups }) => groups!.name)
