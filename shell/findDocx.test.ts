@@ -10,6 +10,7 @@ test('finds the Word files a teacher means', async () => {
     'Đề 1.docx': 3000,
     'lớp 12/ĐỀ 2.DOCX': 3000,
     '~$Đề 1.docx': 3000,
+    'cũ.doc': 3000,
     'empty.docx': 10,
     'notes.txt': 3000,
     'node_modules/a/x.docx': 3000,
@@ -20,7 +21,7 @@ test('finds the Word files a teacher means', async () => {
     await writeFile(join(folder, name), Buffer.alloc(size))
   }
   const found = await findDocx(folder)
-  expect(found.map(({ path }) => basename(path))).toEqual(['Đề 1.docx', 'ĐỀ 2.DOCX'])
-  expect(found[0]).toMatchObject({ size: 3000, mtime: expect.any(Number) })
+  expect(found.map(({ path }) => basename(path))).toEqual(['cũ.doc', 'Đề 1.docx', 'ĐỀ 2.DOCX'])
+  expect(found[1]).toMatchObject({ size: 3000, mtime: expect.any(Number) })
   expect(await findDocx(join(folder, 'gone'))).toEqual([])
 })

@@ -35,7 +35,10 @@ interface Search {
   onFolder?(path: string, found: number): void
 }
 
-/** The Word files in a folder and the folders below it, in their listing order; what can't be read is passed over. */
+/**
+ * The Word files in a folder and the folders below it, in their listing order; what can't be read is passed over. Old
+ * ones, ".doc", are among them: whoever reads them says what to do.
+ */
 export async function findDocx(
   folder: string,
   { largest = LARGEST, isStopped = () => false, onFolder }: Search = {},
@@ -46,7 +49,7 @@ export async function findDocx(
     if (depth > DEEPEST || found.length >= MOST_FILES || isStopped()) return
     onFolder?.(at, found.length)
     const entries = await readdir(at, { withFileTypes: true }).catch(() => [])
-    const files = entries.filter((entry) => entry.isFile() && /^(?!~\$).*\.docx$/i.test(entry.name))
+    const files = entries.filter((entry) => entry.isFile() && /^(?!~\$).*\.docx?$/i.test(entry.name))
     const described = await Promise.all(files.map(({ name }) => describeFile(join(at, name))))
     for (const file of described) {
       if (file && file.size > SMALLEST && file.size < largest) found.push(file)

@@ -41,6 +41,7 @@ test.each([
   ['Đề 12.docx', 'de 12 - Đáp án.DOCX', 100],
   ['Toán 10 giữa kì đề 2.docx', 'Đáp án giữa kì 10 đề 2.docx', 12.9],
   ['Đề 5 Toán 10.docx', 'ĐA đề 5 Toán 10.docx', 100],
+  ['Toán 10 đề 2.docx', 'HDC Toán 10 đề 2.docx', 100],
   ['de 2.docx', 'dap an de 3.docx', 0],
   ['de thi hk1.docx', 'hdg.docx', 0],
 ])('%s and %s go together: %d', (question, answer, score) => {

@@ -62,12 +62,12 @@ export function findAnswer(
 /** Names of files that hold answers, also "ĐA Toán 10"; "đa thức" is a topic. */
 export const ANSWER_FILE_RE = new RegExp(
   String.raw`(?<!\p{L}|tối\s)đa(?!\p{L}|\s*(?:thức|giác|diện|dạng|số|phương))|` +
-    anyOf('đáp ?án, answer, key, lời ?giải, solution, hướng ?dẫn, hdg'),
+    anyOf('đáp ?án, answer, key, lời ?giải, solution, hướng ?dẫn, hdg, hdc'),
   'iu',
 )
 
 const COMMON_WORDS =
-  /(?<![a-z])da(?![a-z]| *(?:thuc|giac|dien|dang|so|phuong))|dap ?an|answers?|keys?|loi ?giai|solutions?|huong ?dan(?: ?giai)?|hdg|questions?|cau ?hoi|de ?bai/g
+  /(?<![a-z])da(?![a-z]| *(?:thuc|giac|dien|dang|so|phuong))|dap ?an|answers?|keys?|loi ?giai|solutions?|huong ?dan(?: ?(?:giai|cham))?|hd[gc]|questions?|cau ?hoi|de ?bai/g
 
 /** What the names of a paper and of its answer file have in common: "de 12" of "Đề 12 - Đáp án.docx". */
 export const answerPairKey = (fileName: string): string =>

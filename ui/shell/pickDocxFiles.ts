@@ -23,9 +23,9 @@ export const docxOnDisk = ({ path, size, mtime }: PickedDocx): DocxFileEntry => 
 export async function pickDocxFiles(folder: boolean): Promise<DocxFileEntry[]> {
   const { pickDocxPaths } = platformApi
   if (pickDocxPaths) return (await pickDocxPaths(folder)).map(docxOnDisk)
-  const files = await chooseFiles({ accept: '.docx', multiple: true, folder })
+  const files = await chooseFiles({ accept: '.docx,.doc', multiple: true, folder })
   return files
-    .filter(({ name }) => /^(?!~\$).*\.docx$/i.test(name))
+    .filter(({ name }) => /^(?!~\$).*\.docx?$/i.test(name))
     .map((file) => ({
       name: file.name,
       load: () =>

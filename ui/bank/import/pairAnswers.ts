@@ -1,26 +1,30 @@
 import { groupBy } from '../../common/groupBy'
 import { anyOf } from '../../common/vietnamese'
-import type { DocxFileEntry } from '../../shell/pickDocxFiles'
 import { ANSWER_FILE_RE, answerPairKey, answerPairScore } from '../answerFiles'
 
-export interface PairedFile {
-  file: DocxFileEntry
+interface NamedFile {
+  name: string
+  path?: string
+}
+
+export interface PairedFile<File> {
+  file: File
   /** Holds its keys and solutions. */
-  answers?: DocxFileEntry
+  answers?: File
 }
 
 /** "Đề 3 có đáp án" is a paper that has its answers with it. */
 const HAS_ITS_ANSWERS = new RegExp(
-  String.raw`(?<!\p{L})${anyOf('có, kèm, và, full')}\s*(?:theo\s*)?(?:đ/?a(?!\p{L})|${anyOf('đáp, lời, hướng, hdg')})`,
+  String.raw`(?<!\p{L})${anyOf('có, kèm, và, full')}\s*(?:theo\s*)?(?:đ/?a(?!\p{L})|${anyOf('đáp, lời, hướng, hdg, hdc')})`,
   'iu',
 )
 
-const isAnswerFile = ({ name }: DocxFileEntry): boolean => {
+export const isAnswerFile = ({ name }: NamedFile): boolean => {
   const plain = name.normalize()
   return ANSWER_FILE_RE.test(plain) && !HAS_ITS_ANSWERS.test(plain)
 }
 
-const folderOf = ({ name, path }: DocxFileEntry): string => (path ?? name).replace(/[^\\/]*$/, '')
+const folderOf = ({ name, path }: NamedFile): string => (path ?? name).replace(/[^\\/]*$/, '')
 
 const wordsOf = (key: string) => new Set(key.split(' ').filter((word) => /\D/.test(word)))
 
@@ -34,15 +38,15 @@ function goTogether(question: string, answer: string): boolean {
  * The papers of a batch, each with its answer file: one of the same name anywhere, or one of a similar name beside it.
  * Answer files that belong to no paper may be papers themselves.
  */
-export function pairAnswers(files: readonly DocxFileEntry[]): PairedFile[] {
+export function pairAnswers<File extends NamedFile>(files: readonly File[]): PairedFile<File>[] {
   const keys = new Map(files.map((file) => [file, answerPairKey(file.name)]))
   const answerFiles = files.filter(isAnswerFile)
   const byKey = groupBy(answerFiles, (file) => keys.get(file)!)
   const byFolder = groupBy(answerFiles, folderOf)
-  const used = new Set<DocxFileEntry>()
+  const used = new Set<File>()
   const given = new Set(answerFiles)
 
-  const pairs = files.map((file): PairedFile => {
+  const pairs = files.map((file): PairedFile<File> => {
     if (given.has(file)) return { file }
     const key = keys.get(file)!
     const folder = folderOf(file)

@@ -5,6 +5,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { formatNumber, formatSize } from '../../common/numbers'
 import { phrasePattern } from '../../common/vietnamese'
+import { afterDeletion } from './afterDeletion'
 import { useBank, useBankState } from './bankScreen'
 import { groupSources, ORDERS, type SourceGroup } from './cleanup'
 import { Figures } from './ProgressPanel'
@@ -37,14 +38,11 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
   const count = sum(picked, ({ ids }) => ids.length)
   const size = sum(picked, ({ bytes }) => bytes)
 
-  const comesBack = (some: readonly SourceGroup[]) =>
-    some.some(({ isModule }) => isModule) ? ' Đề Pembra Studio: bấm “Cập nhật Pembra” là có lại.' : ''
-
   async function removeAll() {
     const total = formatNumber(questions.length)
     const isAgreed = await agree({
       title: `Xóa sạch Kho đề (${total} câu)?`,
-      text: `File Word gốc trên máy không bị xóa.${comesBack(groups)}`,
+      text: afterDeletion(questions),
       yes: 'Xóa sạch',
       no: 'Giữ lại',
       isLoss: true,
@@ -55,15 +53,16 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
   }
 
   async function remove() {
+    const ids = picked.flatMap((group) => group.ids)
+    const leaving = new Set(ids)
     const isAgreed = await agree({
       title: `Xóa ${formatNumber(count)} câu của ${formatNumber(picked.length)} file khỏi Kho đề?`,
-      text: `File Word gốc trên máy không bị xóa: muốn dùng lại chỉ cần nhập lại.${comesBack(picked)}`,
+      text: afterDeletion(questions.filter(({ id }) => leaving.has(id))),
       yes: 'Xóa',
       no: 'Giữ lại',
       isLoss: true,
     })
     if (!isAgreed) return
-    const ids = picked.flatMap((group) => group.ids)
     isStopped.current = false
     let done = 0
     while (done < ids.length && !isStopped.current) {
@@ -138,7 +137,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
       }
     >
       <p className="hint">
-        Chọn các file không cần nữa rồi xóa khỏi Kho đề. File Word gốc trên máy vẫn còn nguyên.
+        Chọn các file không cần nữa rồi xóa câu của chúng khỏi Kho đề. File trên máy không bị xóa.
       </p>
       <Figures
         figures={[

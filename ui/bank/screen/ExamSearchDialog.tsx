@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react'
 import { VList } from 'virtua'
-import type { RadarProgress } from '../../../bridge/radar'
+import type { RadarHit, RadarProgress } from '../../../bridge/radar'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
@@ -10,7 +10,7 @@ import { phrasePattern } from '../../common/vietnamese'
 import { type DocxFileEntry, docxOnDisk } from '../../shell/pickDocxFiles'
 import { platformApi } from '../../shell/platformApi'
 import { useBank } from './bankScreen'
-import { type FoundExam, searchExams, subjectChoices, subjectName } from './examSearch'
+import { type FoundFiles, placesOf, searchExams, subjectChoices, subjectName } from './examSearch'
 import './bankDialogs.css'
 
 interface ExamSearchDialogProps {
@@ -32,7 +32,7 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
   /** Null for the whole computer. */
   const [roots, setRoots] = useState<readonly string[] | null>(null)
   const [progress, setProgress] = useState<RadarProgress | null>(null)
-  const [exams, setExams] = useState<FoundExam[] | null>(null)
+  const [found, setFound] = useState<FoundFiles | null>(null)
   const [error, setError] = useState('')
   const [search, setSearch] = useState('')
   const [subject, setSubject] = useState(0)
@@ -41,17 +41,21 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
 
   useEffect(() => {
     const work = new AbortController()
-    const end = (found: FoundExam[], reason = '') => {
+    const end = (found: FoundFiles, reason = '') => {
       if (work.signal.aborted) return
-      setExams(found)
+      setFound(found)
       setError(reason)
     }
-    setExams(null)
+    setFound(null)
     setProgress(null)
-    searchExams(roots, setProgress, work.signal).then(end, (error) => end([], reasonOf(error, FAULT)))
+    searchExams(roots, setProgress, work.signal).then(end, (error) =>
+      end({ exams: [], old: [] }, reasonOf(error, FAULT)),
+    )
     return () => work.abort()
   }, [roots])
 
+  const exams = found?.exams
+  const places = useMemo(() => placesOf(exams ?? []), [exams])
   const choices = useMemo(() => subjectChoices(exams ?? [], subjects), [exams, subjects])
   const grades = [...new Set(exams?.flatMap(({ grade }) => grade ?? []))].sort(
     (a, b) => Number(a) - Number(b),
@@ -63,7 +67,9 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
       (exam) => has(exam) && (!grade || exam.grade === grade) && pattern.test(exam.path),
     )
   }, [exams, choices, subject, grade, search])
-  const picked = shown.filter(({ path }) => !leftOut.has(path))
+  const picked = shown
+    .filter(({ path }) => !leftOut.has(path))
+    .flatMap((exam) => (exam.answers ? [exam, exam.answers] : exam))
 
   const tick = (paths: readonly string[], on: boolean) => {
     const next = new Set(leftOut)
@@ -147,7 +153,7 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
             <label className="check">
               <input
                 type="checkbox"
-                checked={picked.length === shown.length}
+                checked={shown.every(({ path }) => !leftOut.has(path))}
                 onChange={(event) =>
                   tick(
                     shown.map(({ path }) => path),
@@ -163,30 +169,53 @@ export function ExamSearchDialog({ onPick, onClose }: ExamSearchDialogProps) {
             <p>Không có đề nào như vậy.</p>
           )}
           <VList className="found-exams" data={shown} style={{ height: shown.length * ROW }}>
-            {({ path, name, questions, subject, grade, mtime }) => (
-              <label key={path} className="file-row">
-                <input
-                  type="checkbox"
-                  checked={!leftOut.has(path)}
-                  onChange={(event) => tick([path], event.target.checked)}
-                />
-                <span className="name" title={path}>
-                  {name}
-                </span>
-                <small>
-                  {subjectName(subject)}
-                  {grade && ` · lớp ${grade}`}
-                </small>
-                <span className="number">{formatNumber(questions)} câu</span>
-                <span className="number">{formatMomentDay(mtime)}</span>
-              </label>
-            )}
+            {(exam) => {
+              const { path, name, questions, subject, grade, mtime, answers } = exam
+              return (
+                <label key={path} className="file-row">
+                  <input
+                    type="checkbox"
+                    checked={!leftOut.has(path)}
+                    onChange={(event) => tick([path], event.target.checked)}
+                  />
+                  <span className="name" title={path}>
+                    {name} <small>{places.get(exam)}</small>
+                  </span>
+                  {answers && <small title={answers.path}>kèm file đáp án</small>}
+                  <small>
+                    {subjectName(subject)}
+                    {grade && ` · lớp ${grade}`}
+                  </small>
+                  <span className="number">{formatNumber(questions)} câu</span>
+                  <span className="number">{formatMomentDay(mtime)}</span>
+                </label>
+              )
+            }}
           </VList>
         </>
       )}
+      {found && found.old.length > 0 && <OldFiles files={found.old} />}
     </Dialog>
   )
 }
+
+const OldFiles = ({ files }: { files: readonly RadarHit[] }) => (
+  <details>
+    <summary>
+      {formatNumber(files.length)} file Word đời cũ (.doc) chưa xem được. File nào là đề thì thầy/cô mở trong
+      Word, lưu thành .docx rồi tìm lại.
+    </summary>
+    <VList className="found-exams" data={files} style={{ height: files.length * ROW }}>
+      {({ path }) => (
+        <div key={path} className="file-row">
+          <span className="name" title={path}>
+            {path}
+          </span>
+        </div>
+      )}
+    </VList>
+  </details>
+)
 
 /** First the folders are walked, then each file is looked at. */
 function Searching({ progress }: { progress: RadarProgress | null }) {

@@ -137,6 +137,8 @@ test('exams are found all over the computer; those of the teacher’s subject ar
     file('b.docx', 'toan'),
     file('c.docx', 'ly'),
     file('d.docx', 'toan', false),
+    file('HDC b.docx', 'toan', false),
+    { ...{ path: 'D:\\Đề\\cũ.doc', name: 'cũ.doc', size: 9000, mtime: 0 }, error: 'không phải file Word' },
   ]
   const radar = {
     radarDrives: async () => ['D:\\'],
@@ -149,8 +151,9 @@ test('exams are found all over the computer; those of the teacher’s subject ar
   await open([])
   await button('Nhập file Word').click()
   await button('Tìm trên máy').click()
-  await page.getByText('b.docx').click()
-  await button('Nhập 1 file').click()
-  await expect.element(page.getByText('Tìm thấy 1 file Word')).toBeVisible()
+  await expect.element(page.getByText('1 file Word đời cũ (.doc)')).toBeVisible()
+  await page.getByText('a.docx').click()
+  await button('Nhập 2 file').click()
+  await expect.element(page.getByText('Tìm thấy 2 file Word')).toBeVisible()
   for (const name of Object.keys(radar)) delete platformApi[name as keyof typeof radar]
 })

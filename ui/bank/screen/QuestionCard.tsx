@@ -10,6 +10,7 @@ import { countOf } from '../askedQuestion'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
 import { type BankQuestion, type BankQuestionMeta, keyOfAi } from '../record'
 import { topicOfPath } from '../topicSets/topicSets'
+import { afterDeletion } from './afterDeletion'
 import { useAiWriter, writeSolution } from './aiWriter'
 import { isEnglish, useBank, useBankState } from './bankScreen'
 import { LevelSelect, TypeSelect } from './KindSelects'
@@ -63,10 +64,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   async function remove() {
     const isAgreed = await agree({
       title: 'Xóa câu này khỏi Kho đề?',
-      text:
-        question.origin === 'pembra'
-          ? 'Bấm “Cập nhật Pembra” là có lại.'
-          : 'File Word gốc trên máy vẫn còn nguyên.',
+      text: afterDeletion([question]),
       yes: 'Xóa câu',
       no: 'Giữ lại',
       isLoss: true,

@@ -8,6 +8,7 @@ import { platformApi } from '../../shell/platformApi'
 import { bankHydrate } from '../bank'
 import { buildDocument } from '../papers'
 import type { BankQuestion, BankQuestionMeta } from '../record'
+import { afterDeletion } from './afterDeletion'
 import { useAiWriter, writeSolutions } from './aiWriter'
 import { useBank } from './bankScreen'
 import type { OpenDialog } from './openDialog'
@@ -46,7 +47,7 @@ export function SelectionBar({ chosen, pickAt, onInsert, onOnline, onOpen }: Sel
   async function remove() {
     const isAgreed = await agree({
       title: `Xóa ${formatNumber(count)} câu đã chọn khỏi kho?`,
-      text: 'File Word gốc trên máy vẫn còn nguyên.',
+      text: afterDeletion(chosen),
       yes: 'Xóa',
       no: 'Giữ lại',
       isLoss: true,

@@ -3,6 +3,7 @@ import { formatWait } from '../../common/numbers'
 import { readWrittenSolution, solutionPrompt, withSolution } from '../ai/solutionPrompt'
 import { choiceTable } from '../choiceTable'
 import type { BankQuestion } from '../record'
+import { placesOf } from './examSearch'
 import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
 import { advance, beginProgress, progressText } from './progress'
 import { countTypes, drawPaper, NATIONAL_PAPER, withinReach } from './quickPaper'
@@ -125,4 +126,16 @@ test.each<[Partial<BankQuestion>, string | undefined, Partial<BankQuestion>]>([
   expect(withSolution(question('1', record), { html: '<p>x</p>', answer })).toEqual({
     ...{ solution: '<p>x</p>', solTyped: true, ...change },
   })
+})
+
+test('files of one name are told apart by their folders', () => {
+  const paths = [
+    'D:\\Toán\\HK1\\Đề 1.docx',
+    'D:\\Lí\\HK1\\Đề 1.docx',
+    'D:\\HK2\\đề 1.docx',
+    'D:\\HK2\\Đề 2.docx',
+  ]
+  const files = paths.map((path) => ({ path, name: path.replace(/.*\\/, ''), size: 1, mtime: 1 }))
+  const places = placesOf(files)
+  expect(files.map((file) => places.get(file))).toEqual(['Toán › HK1', 'Lí › HK1', 'HK2', undefined])
 })
