@@ -11,8 +11,9 @@ import { isBold } from './sharedText'
 import { answerOfText } from './words/keys'
 import { readValue } from './words/values'
 
-/** "Câu 5." stays as it is typed; "Cau 5", "5/" and no label at all are written so. */
-const USUAL = /^\s*(?:câu|question|bài)\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\())/iu
+/** "Câu 5.", "5." and "5)" stay as they are typed; "Cau 5", "5/" and no label at all are written "Câu 5." */
+const USUAL =
+  /^\s*(?:\d{1,3}\s*[.):](?!\d)|câu hỏi\s*\d+\s*[.:)]|(?:câu|question|bài)\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\()))/iu
 
 function withUsualLabel(
   nodes: EditorNode[],

@@ -201,7 +201,7 @@ export const ownQuestions = <Q extends Question>({
     return sections.flatMap((section, k) => {
       // "Thực hiện các yêu cầu:" goes on with the text above.
       if (
-        (k || told < 0) &&
+        (k || (told < 0 && !isReading)) &&
         !(section.lead.length && section.lead.every((node) => leadsOver(nodeText(node))))
       )
         lead = withoutHeadings(section.lead)

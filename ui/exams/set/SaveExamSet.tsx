@@ -133,7 +133,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
 
   const isBusy = progress !== null
   /** Choices of no question: the document can be saved, but no codes made of it. */
-  const loose = isLooseAccepted ? [] : (exam?.stray ?? [])
+  const isLoose = !isLooseAccepted && !!exam && exam.stray.length + exam.misplaced.length > 0
   // Whoever only wants to save presses the same keys again.
   useEffect(() => {
     if (preset || isBusy) return
@@ -174,12 +174,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
               {missing ? `Tiếp tục (còn ${missing} câu trống) →` : 'Tiếp: Tạo mã đề →'}
             </button>
           ) : (
-            <button
-              type="button"
-              className="primary"
-              onClick={build}
-              disabled={!exam || isBusy || loose.length > 0}
-            >
+            <button type="button" className="primary" onClick={build} disabled={!exam || isBusy || isLoose}>
               <Icon name={preset ? 'codes' : 'save'} size={18} />
               {preset ? `Tạo ${codes} mã đề` : `Lưu bộ đề (${codes} mã)`}
             </button>
@@ -218,7 +213,13 @@ export default function SaveExamSet(props: SaveExamSetProps) {
           }
         />
       )}
-      {loose.length > 0 && <LooseChoices stray={loose} onAccept={() => setIsLooseAccepted(true)} />}
+      {isLoose && (
+        <LooseChoices
+          stray={exam.stray}
+          misplaced={exam.misplaced}
+          onAccept={() => setIsLooseAccepted(true)}
+        />
+      )}
       <TakenOffList taken={checked.taken} kept={checked.kept} onKeep={checked.keep} disabled={isBusy} />
       {!exam ? (
         <p className="hint">Đang đọc đề…</p>

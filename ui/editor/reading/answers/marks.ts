@@ -15,7 +15,8 @@ const isOne = (bits: number) => bits > 0 && (bits & (bits - 1)) === 0
 const isWord = (name: string) => /^(?:start|end) .*[\p{L}\d\\]/u.test(name)
 const isPoint = (name: string) => /^(?:start|end) [)\]}”"’]*[.,;:…]*$/u.test(name)
 /** What can mean nothing else, in a single question too: also "[B]." and "Ⓑ" among "A.", "C.", "D." */
-const isKnown = (name: string) => isKnownMark(name) || /^letter box$|^label (?:.*[*✓√]|\[X\]|Ⓧ)/u.test(name)
+const isKnown = (name: string) =>
+  isKnownMark(name) || /^letter box$|^label (?:.*[*✓√☒☑⊠■●]|\[X\]|Ⓧ)/u.test(name)
 
 /** "2" and "(1), (3)" are values, or statements to choose from. */
 const isNumber = (name: string) => /^(?:start|end) [^\p{L}]*\d[^\p{L}]*$/u.test(name)

@@ -123,7 +123,16 @@ export function answersStart(
       k > 2 && counted[k].number === 1 && counted.slice(0, k).every(({ number }, at) => number === at + 1)
     )
   }
+  /** "Giải", and below it "Bài 1: P = 50 N" once more. */
+  const opensAgain = (i: number) => {
+    if (!isSolutionTitle(lines[i].text)) return false
+    const first = findLine(lines, i + 1, lines.length, ({ text }) => text.trim() !== '')
+    const label = labels.find(({ line }) => line === first)
+    const last = label && labels.findLast(({ line, family }) => line < i && family === label.family)
+    return last !== undefined && label!.number < last.number && !headings.has(first)
+  }
   for (const [i, line] of lines.entries()) {
+    if (opensAgain(i)) return { end: i, keysFrom: i }
     const isEnd = !line.cell && isEndMark(line.text)
     const isList =
       listsKeys(line) ||

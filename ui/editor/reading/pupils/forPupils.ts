@@ -91,7 +91,7 @@ function alikeLabels(paper: Reading, { type, items }: ReadQuestion): Change[] {
   const isEven = !isUneven(forms) && !items.some(isMistyped)
   if (!forms.length || (isEven && (type !== 'ds' || !labellingOf(paper, type).isUneven))) return []
   const own = type === 'ds' ? '' : mostOf(forms.filter((form) => !isMarked(form)))
-  const found = own || labellingOf(paper, type).usual
+  const found = own || labellingOf(paper, type).usual || mostOf(forms)
   const usual = type === 'ds' ? found.toLowerCase() : found
   return items.flatMap((item, i) => {
     const { label, letter } = item

@@ -46,6 +46,24 @@ const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
     // "x\tA." is one label, with its mark.
     .filter((label, i, all) => all.findIndex(({ at }) => at === label.at) === i)
 
+const BOX = /^\s*([☐□▢☒☑⊠■○●◯])\s+(?![A-Fa-f]\s?[.)])\S/u
+
+/** Choices without letters, each behind a box to tick: they are called by their places. */
+function boxLabels(lines: readonly Line[]): ItemLabel[] {
+  let place = 0
+  const found = lines.flatMap(({ text }, line): ItemLabel[] => {
+    const box = BOX.exec(text)
+    if (!box) {
+      if (text.trim()) place = 0
+      return []
+    }
+    const at = box[0].indexOf(box[1])
+    const letter = 'ABCDEF'[place++]
+    return letter ? [{ line, from: at, at, to: at + 1, letter, form: 'A☐', isApart: true }] : []
+  })
+  return found
+}
+
 /** In a table "C" may stand below "A", and "B" beside it. */
 function inOrder(labels: readonly ItemLabel[], lines: readonly Line[]): ItemLabel[] {
   const tableOf = ({ line }: ItemLabel) => lines[line].cell?.table
@@ -129,7 +147,9 @@ export function findOffers(lines: readonly Line[], isWall: (line: number) => boo
   const places = lines.map(({ text }) => (filled += Number(text.trim() !== '')))
   const areParted = (a: ItemLabel, b: ItemLabel) =>
     walls[a.line] !== walls[b.line] || places[b.line] - places[a.line] > REACH
-  const all = lines.flatMap(labelsIn)
+  const all = [...lines.flatMap(labelsIn), ...boxLabels(lines)].sort(
+    (a, b) => a.line - b.line || a.from - b.from,
+  )
   const chained = (labels: readonly ItemLabel[]) => chainsOf(inOrder(labels, lines), areParted)
   const capital = chained(all.filter(({ letter }) => /[A-F]/.test(letter)))
   // Where hardly any question has choices "A)" to "D)", some statements have capital labels.
