@@ -1,4 +1,4 @@
-import { nodeText, replaceText } from '../document/nodes'
+import { cutAt, nodeText, replaceText } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 
@@ -94,9 +94,12 @@ export function withNumber(nodes: readonly EditorNode[], { number }: Label, to: 
 
 /** A question's own text: its nodes without the label, and without the blank behind it. */
 export function withoutLabel({ nodes, label }: Pick<Question, 'nodes' | 'label'>): EditorNode[] {
+  if (!label.length) return [...nodes]
   const [first, ...rest] = nodes
-  const blank = /^\s*/.exec(first ? nodeText(first).slice(label.length) : '')![0].length
-  return label.length ? [replaceText(first, 0, label.length + blank, ''), ...rest] : [...nodes]
+  // What stands behind a formula is another blank.
+  const [behind] = cutAt(first, label.length, nodeText(first).length)[1]
+  const blank = /^\s*/.exec(behind?.text ?? '')![0].length
+  return [replaceText(first, 0, label.length + blank, ''), ...rest]
 }
 
 /**

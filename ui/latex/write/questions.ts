@@ -1,6 +1,6 @@
 import { cutAt, hasContent, isTextblock, nodeAt, type Path } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import type { Question } from '../../editor/reading/paper'
+import { type Question, withoutLabel } from '../../editor/reading/paper'
 import { type Choice, findChoices, findStatements } from '../../editor/reading/questions/choices'
 import { blocksToLatex, isAside } from './blocks'
 import { inColumn, type LatexExportContext } from './context'
@@ -56,16 +56,14 @@ function partedAt(nodes: readonly EditorNode[], choices: readonly Choice[]) {
   return { before: [...nodes.slice(0, first), ...lead], after: nodes.slice(end), pictures }
 }
 
-const LABEL = /^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?\s*|^\s*\d+\s*[.:)]\s*/iu
-
 const SOLUTION =
   /^\s*(?:câu\s*\d+\s*[.:)]|lời giải(?: chi tiết)?|hướng dẫn giải|hướng dẫn|giải)\s*(?:[.:]\s*|(?<=[.:)])\s*|$)/iu
 
-/** Numbers and "Lời giải" are LaTeX's to write; a line that holds nothing else goes. */
-function withoutStart([first, ...others]: readonly EditorNode[], start: RegExp): EditorNode[] {
+/** "Lời giải" is LaTeX's to write; a line that holds nothing else goes. */
+function withoutTitle([first, ...others]: readonly EditorNode[]): EditorNode[] {
   if (!first) return []
   const text = (first.content ?? []).map((node) => node.text ?? '\ufffc').join('')
-  const length = start.exec(text)?.[0].length
+  const length = SOLUTION.exec(text)?.[0].length
   if (!length) return [first, ...others]
   if (length === text.length) return others
   // A formula right behind it is no part of it.
@@ -104,8 +102,10 @@ export async function questionToLatex(
   next: number,
 ): Promise<string> {
   const { type, answer, number, solution } = question
-  const aside = question.nodes.find(isAside)
-  const nodes = question.nodes.filter((node) => node !== aside)
+  // LaTeX writes the numbers.
+  const own = withoutLabel(question)
+  const aside = own.find(isAside)
+  const nodes = own.filter((node) => node !== aside)
   const found = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
   // The commands take four.
   const choices = found.length === 4 ? found : []
@@ -116,7 +116,7 @@ export async function questionToLatex(
     const { before, after, pictures } = choices.length
       ? partedAt(nodes, choices)
       : { before: nodes, after: [], pictures: [] }
-    const stem = await filledBlocks(context, withoutStart(before, LABEL))
+    const stem = await filledBlocks(context, before)
     const options: string[] = []
     for (const [i, choice] of choices.entries()) {
       const isTrue = type === 'tn' ? choice.letter === answer : answer[i] === 'Đ'
@@ -139,7 +139,7 @@ export async function questionToLatex(
         (text) => `\\immini{${text}}{${pictureLatex(picture, width)}}`,
       )
     : await body()
-  const solved = await filledBlocks(context, [...reasonsOf(question), ...withoutStart(solution, SOLUTION)])
+  const solved = await filledBlocks(context, [...reasonsOf(question), ...withoutTitle(solution)])
   return [
     ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
     '\\begin{ex}',
