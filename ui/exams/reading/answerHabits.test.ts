@@ -449,7 +449,7 @@ test.each([
   expect(oddQuestions(exam).size).toBe(0)
 })
 
-test.each(['Cau 1.', 'Câu 1/', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu hỏi 1.', 'Câu 1. )'])(
+test.each(['Cau 1.', 'Câu 1/', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câu 1. )'])(
   '"%s" above question 2 is the label of question 1',
   (label) => {
     const doc = page('TRƯỜNG THPT', ...asked({ 0: `${label} Sông nào?` }), ...asked({ 0: 'Câu 2. Núi nào?' }))
@@ -458,6 +458,12 @@ test.each(['Cau 1.', 'Câu 1/', 'Câu1;', 'Câ u 1', 'Cậu 1:', 'Caau 1,', 'Câ
     expect(splitQuestions(docToHtml(doc), 'Đề.docx')).toHaveLength(2)
   },
 )
+
+test.each(['Câu hỏi 1:', '1.', '1)', 'Question 1.', 'Bài 1:'])('"%s" stays as it is typed', (label) => {
+  const lines = [1, 2].map((n) => `${label.replace('1', String(n))} Sông nào?`)
+  const doc = page(...lines.flatMap((line) => asked({ 0: line })))
+  expect(questionsOf(parseExam(doc, [])).map(({ nodes }) => nodeText(nodes[0]))).toEqual(lines)
+})
 
 test.each([
   ['1/ Đặt tính', '2/ Tìm y', '3/ Tính chu vi'],
