@@ -71,6 +71,8 @@ test.each([
   ['(x+2)/(x^2-9)', '-∞ - -3 [||] + -2 [0] - 3 [||] + +∞'],
   ['sqrt(x^2-1)', '-∞ + -1 [0] / 1 [0] + +∞'],
   ['ln x', '0 [||] - 1 [0] + +∞'],
+  ['x^2-4x+3 trên [2; 5]', '2 - 3 [0] + 5'],
+  ['x^2+16/x với x > 0', '0 [||] + +∞'],
   ['2sin x - 1 với x ∈ [0; pi]', '0 - {\\pi}{6} [0] + {5\\pi}{6} [0] - \\pi'],
 ])('the sign table of %s', (text, table) => {
   const model = buildSign(compileFunction(text))
@@ -151,6 +153,16 @@ test.each([
   expect(family.member({ a: 2, b: 0, c: -3, d: 0, m: 1.4, n: 3 }).f(x)).toBeCloseTo(y, 9)
 })
 
+test.each([
+  ['-2x + 3', '0 3, 1.5 0'],
+  ['0,5x - 40', '0 -40, 80 0'],
+  ['3x', '0 0, 1 3'],
+])('the line %s is drawn by its points %s', (text, points) => {
+  const { marks, xmin, xmax, ymin, ymax } = buildGraph(compileFunction(text))
+  expect(marks.map(({ x, y }) => `${x} ${y}`).join(', ')).toBe(points)
+  for (const { x, y } of marks) expect(x > xmin && x < xmax && y > ymin && y < ymax).toBe(true)
+})
+
 test('values and derivatives outside the domain are no numbers', () => {
   const { f, df } = compileFunction('ln x')
   expect([f(-1), f(0), df(-1)]).toEqual([Number.NaN, Number.NaN, Number.NaN])
@@ -183,6 +195,14 @@ test('a graph knows its extrema and asymptotes', () => {
     hAsym: [2],
     expr: '(2*x+1)/(x-1)',
   })
-  expect(buildGraph(compileFunction('(x^2-1)/(x-1)')).holes).toEqual([{ x: 1, y: 2 }])
+  expect(buildGraph(compileFunction('(x^2-1)/(x-1)'))).toMatchObject({ holes: [{ x: 1, y: 2 }], hAsym: [] })
+  expect(buildGraph(compileFunction('ln(e^x+1)'))).toMatchObject({ hAsym: [0], slantAsym: [{ a: 1, b: 0 }] })
+  for (const [base, shift] of [
+    [2, -3],
+    [3, -2],
+    [10, 1],
+    [0.5, 4],
+  ])
+    expect(buildGraph(compileFunction(`${base}^x + ${shift}`)).hAsym).toEqual([shift])
   expect(buildGraph(compileFunction('log x')).expr).toBe('log(x,10)')
 })

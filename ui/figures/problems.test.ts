@@ -33,6 +33,26 @@ test.each(FUNCTION_PROBLEMS)('%s', (question, x) => {
   expect(valuesOfX(suggested(question))).toBe(x)
 })
 
+test.each([
+  ['hai đồ thị hàm số $y = x^2 - 2x$ và $y = x$', '0 → 3', 'x'],
+  ['các đường y = ln x, y = 0, x = e', '1 → 2.72', undefined],
+  ['đồ thị hàm số $y=\\frac{x-1}{x+2}$, trục hoành và trục tung', '0 → 1', undefined],
+  ['parabol (P): y = 4 - x² và đường thẳng d: y = -x + 2', '-1 → 2', '-x+2'],
+])('the area bounded by %s', (borders, reach, second) => {
+  const { shade, expr2 } = suggested(`Tính diện tích hình phẳng giới hạn bởi ${borders}.`).data as GraphModel
+  expect([`${Number(shade!.from.toFixed(2))} → ${Number(shade!.to.toFixed(2))}`, expr2]).toEqual([
+    reach,
+    second,
+  ])
+})
+
+test.each([
+  'Cho hàm số y = x^2 có đồ thị (C). Tính diện tích hình phẳng giới hạn bởi (C), trục hoành và x = 1.',
+  'Tính diện tích hình phẳng giới hạn bởi đồ thị hàm số y = x^2, y = x và y = 2x.',
+])('an area isn’t drawn with only some of its borders: %s', (question) => {
+  expect(suggestFigure(question, BUILT_IN_PACK)).toBeNull()
+})
+
 const placesIn = ({ type, data }: BuiltFigure): Map<string, Vector> =>
   type === 'solid'
     ? buildBody(data as SolidModel)!.points

@@ -13,13 +13,13 @@ const UNIT = String.raw`\s\(\p{L}{2,}[^()+−-]*\)`
 const CALL = String.raw`[a-zA-Z](?:\s*(?:['’′]|\^\s*(?:\{\s*)?\\prime(?:\s*\})?))*(?:\s*\\left)?\s*\(\s*[a-z](?:\s*\\right)?\s*\)`
 
 /** "y =", "f(x) =", "y = f(x) =", "S(t) =" */
-const NAME = String.raw`(?<![\p{L}\\])(?:y\s*=\s*)?(?:y['’′]*|${CALL})\s*=(?!\s*(?:0|m)\b)`
+export const NAME = String.raw`(?<![\p{L}\\])(?:y\s*=\s*)?(?:y['’′]*|${CALL})\s*=(?!\s*(?:0|m)\b)`
 
 /** Behind the formula: the name of its curve or its number, and signs that close the sentence. */
 const BEHIND = /(?:[\s,;:.]|\$|\\(?:left)?\s*\((?:C|P|H|\d)(?:\\right)?\))+$|\s+\((?:C|P|H|d|\d)\)[\s,;:.]*$/
 
 /** The formula at the beginning of some text. */
-function formulaAt(text: string): string {
+export function formulaAt(text: string): string {
   const [inFormula] = text.split('$')
   const [formula] = inFormula
     .replace(...BRACED_COMMA)

@@ -32,9 +32,16 @@ function studyOrNothing(expr: Expr, interval: Interval): Study {
 
 function asymptotes(expr: Expr, { points }: Study): Pick<GraphModel, 'hAsym' | 'slantAsym'> {
   const f = realOrNaN(compile(expr))
-  /** (x² − 1)/(x + 1) is a line itself, which approaches nothing. */
-  const runsOn = ({ a, b }: { a: number; b: number }, end: number) =>
-    [23.7, 41.3, 97.9].every((x) => Math.abs(f(Math.sign(end) * x) - a * Math.sign(end) * x - b) < 1e-9)
+  const known = points.map(({ x }) => x).filter(Number.isFinite)
+  /** (x² − 1)/(x + 1) is a line itself, which approaches nothing; 3^x − 2 soon can't be told from its asymptote. */
+  const runsOn = ({ a, b }: { a: number; b: number }, end: number) => {
+    const side = Math.sign(end)
+    const last = side * Math.max(0, ...known.map((x) => side * x))
+    return [0.1, 1.3, 2.9].every((away) => {
+      const x = last + side * away
+      return Math.abs(f(x) - a * x - b) < 1e-9
+    })
+  }
   const lines = [points[0], points.at(-1)].flatMap((point) => {
     if (!point || Number.isFinite(point.x)) return []
     try {
@@ -62,12 +69,13 @@ function windowOf(
   study: Study,
   vAsym: number[],
   hAsym: number[],
+  marks: GraphModel['marks'],
   interval: Interval,
   fixed: boolean,
 ): { x: Span; y: Span } {
   const finite = study.points.filter(({ x }) => Number.isFinite(x))
   const bounded = fixed && Number.isFinite(interval.from.x) && Number.isFinite(interval.to.x)
-  const core = spanOf([0, ...finite.map(({ x }) => x)])
+  const core = spanOf([0, ...finite.map(({ x }) => x), ...marks.map(({ x }) => x)])
   const room = vAsym.length ? 4 : 2
   let x = bounded
     ? widened(core, Math.max(0.5, 0.2 * sizeOf(core)))
@@ -78,7 +86,13 @@ function windowOf(
     .map((shift) => f((core.low + core.high) / 2 + shift * (1.2 + sizeOf(core))))
     .filter((v) => Math.abs(v) < 8)
   // Beside a pole every height occurs, so the values near by say nothing there.
-  const heights = spanOf([0, ...values, ...hAsym, ...(vAsym.length ? [] : nearby)])
+  const heights = spanOf([
+    0,
+    ...values,
+    ...marks.map(({ y }) => y),
+    ...hAsym,
+    ...(vAsym.length ? [] : nearby),
+  ])
   const above = bounded ? 0.15 : 0.35
   let y = widened(heights, Math.max(vAsym.length ? 3.5 : bounded ? 0.8 : 1.5, above * sizeOf(heights)))
 
@@ -86,6 +100,14 @@ function windowOf(
   else if (!bounded && sizeOf(y) > 1.4 * sizeOf(x) && sizeOf(y) < 3 * sizeOf(x))
     x = atLeast(x, sizeOf(y) / 1.4)
   return { x, y }
+}
+
+/** The two points by which a straight line is drawn: on the axes, or the origin and the one at 1. */
+function straightMarks(f: RealFunction): GraphModel['marks'] {
+  const [start, slope] = [f(0), f(1) - f(0)]
+  const isStraight = [-7.3, 2.9, 11.7].every((x) => Math.abs(f(x) - start - slope * x) < 1e-9)
+  if (!isStraight || !slope) return []
+  return [{ x: 0, y: start }, start ? { x: -start / slope, y: 0 } : { x: 1, y: slope }]
 }
 
 /** The graph of an expression on an interval; `fixed` means that somebody asked for this interval. */
@@ -100,7 +122,7 @@ export function graphModel(expr: Expr, interval: Interval, fixed: boolean): Grap
       ),
     )
     .map(({ x }) => x)
-  const marks = points.flatMap((point, i) => {
+  const turning = points.flatMap((point, i) => {
     const [before, after] = [stretches[i - 1], stretches[i]]
     const turns = before && after && before.sign * after.sign < 0
     // The curve also has a point to show where it ends, unless that is only the end of one period.
@@ -111,13 +133,14 @@ export function graphModel(expr: Expr, interval: Interval, fixed: boolean): Grap
       ? [{ x: point.x, y: point.value.value }]
       : []
   })
+  const marks = turning.length || fixed ? turning : straightMarks(f)
   const holes = points.flatMap(({ x, value, left, right }) => {
     const isHole = Number.isFinite(x) && (!value || isOutside(interval, x))
     const limits = isHole ? [left, right].flatMap((side) => side?.value ?? []) : []
     return [...new Set(limits)].filter(Number.isFinite).map((y) => ({ x, y }))
   })
   const lines = asymptotes(expr, study)
-  const view = windowOf(f, study, vAsym, lines.hAsym, interval, fixed)
+  const view = windowOf(f, study, vAsym, lines.hAsym, marks, interval, fixed)
   // Outside a single period the curve goes on, and so do its asymptotes.
   const period = fixed ? Number.POSITIVE_INFINITY : interval.to.x - interval.from.x
   const repeated = Number.isFinite(period)

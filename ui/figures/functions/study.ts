@@ -208,12 +208,12 @@ class Subject {
       : new FunctionError(`Không tìm được giới hạn của hàm số ở vô cực. ${ASK_INTERVAL}`)
   }
 
-  /** Cuts the interval at the given roots, and leaves out what lies before and behind the domain. */
+  /** Cuts the interval at those of the given roots that lie in it, and leaves out what lies before and behind the domain. */
   layout(roots: Root[]): { marks: (Root & { latex: string })[]; defined: boolean[] } {
     const { from, to } = this.interval
     const inner = distinct(roots).filter(({ x }) => {
       const close = (end: number) => Math.abs(x - end) < 1e-9 * Math.max(1, Math.abs(end))
-      return !close(from.x) && !close(to.x)
+      return x > from.x && x < to.x && !close(from.x) && !close(to.x)
     })
     if (inner.length > MOST_POINTS)
       throw new FunctionError(`Hàm số có quá nhiều điểm đặc biệt. ${ASK_INTERVAL}`)

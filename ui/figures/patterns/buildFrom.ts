@@ -1,4 +1,5 @@
 import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
+import { boundedArea, tellsOfArea } from '../functions/boundedArea'
 import { functionText } from '../functions/functionText'
 import { buildFigure, planePoints } from '../plane'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
@@ -13,6 +14,15 @@ export interface BuiltFigure {
   data: object
   /** The text it is built from, on which its dialog opens again. */
   source: string
+}
+
+function areaFigure(question: string): BuiltFigure | null {
+  try {
+    const data = boundedArea(question)
+    return data && { type: 'graph', data: { ...data, widthMm: 75 }, source: data.expr }
+  } catch {
+    return null
+  }
 }
 
 function functionFigure(mode: FunctionMode, source: string): BuiltFigure | null {
@@ -30,6 +40,8 @@ function functionFigure(mode: FunctionMode, source: string): BuiltFigure | null 
  * a point of its question, or contradicts it, would be worse than none.
  */
 export function buildFrom(kind: PatternKind, text: string, question = text): BuiltFigure | null {
+  // One of its curves alone would be another figure.
+  if (kind === 'graph' && tellsOfArea(question)) return areaFigure(question)
   if (kind === 'variationTable' || kind === 'sign' || kind === 'graph')
     return functionFigure(kind, functionText(text, question))
   if (kind === 'solid') {

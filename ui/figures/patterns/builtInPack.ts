@@ -29,6 +29,9 @@ export const BUILT_IN_PACK: FigurePattern[] = [
     ['lập bảng xét dấu của {biểu thức}', 'Lập bảng xét dấu của f(x) = x^2 - 4x + 3.'],
     ['xét dấu {biểu thức}', 'Xét dấu biểu thức f(x) = (x-1)(x+2).'],
   ]),
+  ...pack('graph', '{đề}', [
+    ['hình phẳng … giới hạn bởi', 'Tính diện tích hình phẳng giới hạn bởi các đường y = x^2 và y = x + 2.'],
+  ]),
   ...pack('graph', '{hàm số}', [
     ['vẽ đồ thị của hàm số {hàm số}', 'Vẽ đồ thị của hàm số y = x^2 - 2x - 3.'],
     ['vẽ đồ thị hàm số {hàm số}', 'Vẽ đồ thị hàm số y = 2^x.'],
