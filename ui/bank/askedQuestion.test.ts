@@ -10,6 +10,12 @@ const asked = (html: string, type: BankQuestion['type'] = 'tn') =>
 test.each<[string, BankQuestion['type'], string, string]>([
   ['its label', 'tn', `<p><strong>Câu 3.</strong> Tìm x</p>${CHOICES}`, `<p>Tìm x</p>${CHOICES}`],
   ['a bare number', 'tln', '<p>2) Tính</p>', '<p>Tính</p>'],
+  [
+    'no blank behind a formula',
+    'tln',
+    '<p>Câu 3. <span data-type="mathInline" data-latex="y"></span> tại đâu?</p>',
+    '<p><span data-type="mathInline" data-latex="y"></span> tại đâu?</p>',
+  ],
   ['no number of its text', 'tln', '<p>Sau 15 phút xe đi được</p>', '<p>Sau 15 phút xe đi được</p>'],
   [
     'the note of its level',

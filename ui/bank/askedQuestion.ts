@@ -21,10 +21,19 @@ const withoutLevels = (block: EditorNode): EditorNode =>
     block,
   )
 
+/** The text before the first formula: a blank behind that belongs to what follows. */
+function firstText({ content = [] }: EditorNode): string {
+  const end = content.findIndex(({ type, text }) => text === undefined && type !== 'hardBreak')
+  return content
+    .slice(0, end < 0 ? undefined : end)
+    .map(nodeText)
+    .join('')
+}
+
 /** A question's first line without its number and the note of its level. */
 export function withoutLabel(block: EditorNode): EditorNode {
   const cut = (node: EditorNode, found: RegExp): EditorNode => {
-    const match = found.exec(nodeText(node))
+    const match = found.exec(firstText(node))
     return match ? replaceText(node, match.index, match.index + match[0].length, '') : node
   }
   const isNamed = QUESTION_LABEL.test(nodeText(block))

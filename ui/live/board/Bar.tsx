@@ -158,20 +158,7 @@ export function Bar(props: BarProps) {
         isOn={board < 0}
         onClick={() => props.onBoard(-1)}
       />
-      <div className="board-numbers">
-        {boards.map(({ title }, i) => (
-          <button
-            key={i}
-            type="button"
-            className="plain"
-            title={title}
-            aria-pressed={board === i}
-            onClick={() => props.onBoard(i)}
-          >
-            {i + 1}
-          </button>
-        ))}
-      </div>
+      <BoardChoice boards={boards} board={board} onBoard={props.onBoard} />
       <Dropdown
         className="stacked"
         title="Thêm bảng trắng mới"
@@ -277,3 +264,56 @@ const MenuRow = ({ icon, name, run }: Utility) => (
     {name}
   </button>
 )
+
+/** So many have room for a button each. */
+const FEW_BOARDS = 6
+
+function BoardChoice({ boards, board, onBoard }: Pick<BarProps, 'boards' | 'board' | 'onBoard'>) {
+  if (boards.length <= FEW_BOARDS)
+    return (
+      <div className="board-numbers">
+        {boards.map(({ title }, i) => (
+          <button
+            key={i}
+            type="button"
+            className="plain"
+            title={title}
+            aria-pressed={board === i}
+            onClick={() => onBoard(i)}
+          >
+            {i + 1}
+          </button>
+        ))}
+      </div>
+    )
+  return (
+    <Dropdown
+      className={`stacked ${board >= 0 ? 'chosen' : ''}`}
+      title="Các bảng đã thêm"
+      button={
+        <>
+          <strong>{board >= 0 ? `${board + 1}/${boards.length}` : boards.length}</strong>
+          <span>Các bảng</span>
+        </>
+      }
+    >
+      {(close) =>
+        boards.map(({ title, bg }, i) => (
+          <button
+            key={i}
+            type="button"
+            className="plain board-menu-row"
+            aria-pressed={board === i}
+            onClick={() => {
+              close()
+              onBoard(i)
+            }}
+          >
+            <i className={`ground-sample ground-${bg}`} />
+            {i + 1}. {title}
+          </button>
+        ))
+      }
+    </Dropdown>
+  )
+}

@@ -27,7 +27,7 @@ import { BoardFormula, type FormulaPlace, withFormula } from './BoardFormula'
 import { BoardNumbers } from './BoardNumbers'
 import { ClassTools, useClassTools } from './ClassTools'
 import { Curtain } from './Curtain'
-import { QuestionStage } from './QuestionStage'
+import { QuestionStage, turnPage } from './QuestionStage'
 import { followQuestions, sayingsOf, withSayings } from './questionInk'
 import type { SurfaceAt } from './surfaceAt'
 import type { TaughtDocument } from './taughtDocument'
@@ -169,7 +169,10 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
     onSave,
     undo,
     redo,
-    step: shown.step,
+    step(by) {
+      const isTurned = card && turnPage(root.current!.querySelector<HTMLElement>('.question-stage'), by)
+      if (!isTurned) shown.step(by)
+    },
     /** The arrows and Space belong to the questions, elsewhere they scroll. */
     isStepping: card !== undefined,
     scroll:

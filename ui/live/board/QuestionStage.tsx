@@ -1,4 +1,4 @@
-import { type CSSProperties, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import { type CSSProperties, type RefObject, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { nodesToHtml } from '../../editor/document/html'
@@ -81,6 +81,9 @@ export function QuestionStage({
     fitChoiceColumns(article.current!, 'table[data-cols="4"] tr', 'td > *')
   }, [html, isRevealed])
 
+  const stage = useRef<HTMLDivElement>(null)
+  const hasMore = useMoreBelow(stage, card.key)
+
   const resize = (by: number) => {
     setSize(size + by)
     writeSetting(SIZE_SETTING, String(size + by))
@@ -93,7 +96,7 @@ export function QuestionStage({
   } as CSSProperties
 
   return (
-    <div className="board-stage question-stage">
+    <div ref={stage} className="board-stage question-stage">
       {surfaceAt(
         { on: 'card', key: card.key },
         { className: 'board-sheet' },
@@ -135,6 +138,11 @@ export function QuestionStage({
         <span>
           <strong>{card.label}</strong> · {index + 1}/{cards.length}
         </span>
+        {hasMore && (
+          <button type="button" className="more-below" onClick={() => turnPage(stage.current, 1)}>
+            <Icon name="down" size={18} /> Còn tiếp
+          </button>
+        )}
         <button type="button" aria-pressed={isRevealed} onClick={onReveal}>
           <Icon name="solution" size={18} /> {isRevealed ? 'Che đáp án' : 'Hiện đáp án'}
         </button>
@@ -147,6 +155,40 @@ export function QuestionStage({
       </nav>
     </div>
   )
+}
+
+const PAGE = 0.8
+/** Less than a line. */
+const NOTHING = 12
+
+const below = ({ scrollHeight, clientHeight, scrollTop }: HTMLElement) =>
+  scrollHeight - clientHeight - scrollTop
+
+/** Moves a question that is longer than its window; answers whether there was more of it that way. */
+export function turnPage(stage: HTMLElement | null | undefined, by: number): boolean {
+  if (!stage || (by > 0 ? below(stage) : stage.scrollTop) < NOTHING) return false
+  stage.scrollBy({ top: by * PAGE * stage.clientHeight })
+  return true
+}
+
+/** Whether something stands below the window's edge; each question is seen from its beginning. */
+function useMoreBelow(stage: RefObject<HTMLDivElement | null>, question: string): boolean {
+  const [hasMore, setMore] = useState(false)
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each question has a surface of its own
+  useLayoutEffect(() => {
+    const box = stage.current!
+    box.scrollTop = 0
+    const look = () => setMore(below(box) >= NOTHING)
+    const observer = new ResizeObserver(look)
+    observer.observe(box)
+    observer.observe(box.firstElementChild!)
+    box.addEventListener('scroll', look, { passive: true })
+    return () => {
+      observer.disconnect()
+      box.removeEventListener('scroll', look)
+    }
+  }, [stage, question])
+  return hasMore
 }
 
 /** What the document says of a question, below it. */

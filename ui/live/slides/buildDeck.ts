@@ -32,6 +32,13 @@ function titleHtml(title: string, nodes: readonly EditorNode[]): string {
   return escapeHtml(title)
 }
 
+/** Two lines of such letters end above the slide's body. */
+const TWO_LINES = 28
+
+/** Of bold letters, about. */
+const lineWidth = (text: string, size: number): number =>
+  [...text].reduce((sum, letter) => sum + (/\p{Lu}/u.test(letter) ? 0.74 : 0.56), 0) * size
+
 /** A slide for blocks of a card; without blocks its title stands alone, and large. */
 function contentSlide(
   card: TitledCard,
@@ -42,12 +49,13 @@ function contentSlide(
 ): Slide {
   const { html, steps } = withSteps(blocks.map((block) => block.html).join(''), card.type, 0)
   const style = titleStyle(theme, card.kind)
+  const width = answer ? 760 : 1152
   const title = textElement({
     role: 'title',
-    ...(blocks.length ? { x: 64, y: 26, w: answer ? 760 : 1152, h: 62 } : { x: 90, y: 260, w: 1100, h: 200 }),
+    ...(blocks.length ? { x: 64, y: 26, w: width, h: 62 } : { x: 90, y: 260, w: 1100, h: 200 }),
     html: card.title + escapeHtml(label.slice(card.label.length)),
     s: blocks.length
-      ? { ...style, size: label.length > 44 ? 28 : style.size }
+      ? { ...style, size: lineWidth(label, style.size!) > width ? TWO_LINES : style.size }
       : { ...style, size: 60, align: 'center' },
   })
   const body: SlideElement = {

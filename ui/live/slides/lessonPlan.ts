@@ -22,6 +22,7 @@ import {
   PROCEDURE,
   PROCESS,
   QUOTED,
+  READS_ONLY,
   STAGES,
   SUBITEM,
   TASK,
@@ -189,7 +190,8 @@ const takeItem: Step = (lecture, { node, text, hasMore }) => {
   const own = SUBITEM.exec(nodeText(node))
   const rest = own ? replaceText(node, 0, own[0].length, '') : node
   const told = lineOf(rest)
-  const isEmpty = !hasMore && (NAMES_ONLY.test(told) || (isProductItem && ABILITY.test(told)))
+  const isEmpty =
+    !hasMore && (NAMES_ONLY.test(told) || READS_ONLY.test(told) || (isProductItem && ABILITY.test(told)))
   if (hasContent(rest) && !isEmpty) lecture.nodes.push(rest)
   return true
 }
@@ -224,7 +226,7 @@ function takeContent(lecture: Progress, line: PlanLine): void {
   // What is taught in the table isn't the result that was only named above it.
   if (isProduct && nodes.length && isResult(nodes.at(-1)!)) nodes.pop()
   lecture.isKept ||= isProduct || TASK.test(text) || KNOWLEDGE.test(text)
-  const isProcedure = PROCEDURE.test(text) && text.length < 220 && !line.hasMore
+  const isProcedure = (READS_ONLY.test(text) || (PROCEDURE.test(text) && text.length < 220)) && !line.hasMore
   if (!lecture.isKept || isProcedure) cutProcedure(lecture, node)
   else nodes.push(isTopic(line) ? heading(3, text) : node)
 }

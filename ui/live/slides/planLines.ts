@@ -76,6 +76,9 @@ export const NAMES_ONLY = new RegExp(
   )})[^:;=]*(?:${word('hs|học sinh|các nhóm|nhóm|hoàn thành')})(?!\\s+là(?!\\p{L}))(?:[^:;,=\\d]|A4)*[.:]?|(?:hs|học sinh)(?!\\p{L})[^.?;]*sau\\s*:?)\\s*$`,
   'iu',
 )
+/** "HS đọc SGK." asks nothing that a class could read. */
+export const READS_ONLY =
+  /^\s*(?:hs|học sinh)\s+(?:đọc|nghiên cứu|tìm hiểu|quan sát|xem|theo dõi)\s+(?:sgk|sách|tài liệu|thông tin|mục|phần)(?!\p{L})[^:?\d]{0,60}$/iu
 /** "HS giải được các bài tập": what pupils can do then. */
 export const ABILITY = /^\s*(?:hs|học sinh)(?!\p{L})[^:=]*$/iu
 /** What the teacher reads out or shows: "GV yêu cầu HS đọc tình huống: “Một chiếc thang …”" */

@@ -220,7 +220,7 @@ test('what comes of a lesson’s tasks answers its questions, and what only name
     ...PLAN.slice(2, 7),
     '2. Hoạt động 2: Hình thành kiến thức mới (45 phút)',
     'Hoạt động 2.1: Khối lượng (20 phút)',
-    'b) Nội dung: Đọc sách.',
+    'b) Nội dung: HS đọc SGK.',
     'c) Sản phẩm: Câu trả lời, dự đoán của HS.',
     '…',
     'd) Tổ chức thực hiện: GV hỏi.',

@@ -106,14 +106,14 @@ ${isPasted ? PASTED_FORM : JSON_FORM}`
 
 /** A script without any AI. */
 export function plainScript({ title, idea, style, sound, scenes }: VideoWish): VideoScript {
-  const name = title || 'bài học hôm nay'
+  const name = title ? `“${title}”` : 'bài học hôm nay'
   const own = idea.trim()
   const drafts: VideoScene[] = [
     {
       title: 'Tình huống mở đầu',
       voice: own
         ? 'Chuyện này em gặp mỗi ngày – nhưng đã bao giờ em tự hỏi vì sao?'
-        : `Có một điều bất ngờ ẩn sau ${name.toLowerCase()}…`,
+        : `Có một điều bất ngờ ẩn sau ${name}…`,
       prompt: `A Vietnamese high-school girl in a white school uniform ${
         own
           ? `encounters this everyday situation: ${own}.`
@@ -123,7 +123,7 @@ export function plainScript({ title, idea, style, sound, scenes }: VideoWish): V
     {
       title: 'Nút thắt',
       voice: 'Nếu là em, em sẽ tính thế nào?',
-      prompt: `The same Vietnamese student in a white uniform sits at a wooden classroom desk by a sunny window, sketching ideas about "${name}" in her notebook while abstract glowing shapes and arrows float above the page. The camera orbits slowly around her and ends on the notebook, soft daylight, a chalkboard behind.`,
+      prompt: `The same Vietnamese student in a white uniform sits at a wooden classroom desk by a sunny window, sketching ideas about ${name} in her notebook while abstract glowing shapes and arrows float above the page. The camera orbits slowly around her and ends on the notebook, soft daylight, a chalkboard behind.`,
     },
     {
       title: 'Câu hỏi treo',
@@ -139,7 +139,7 @@ export function plainScript({ title, idea, style, sound, scenes }: VideoWish): V
   return {
     hook: own
       ? 'Theo các em, trong tình huống vừa xem, ta cần biết điều gì để trả lời?'
-      : `Các em đoán xem: điều bất ngờ trong video liên quan gì tới ${name.toLowerCase()}?`,
+      : `Các em đoán xem: điều bất ngờ trong video liên quan gì tới ${name}?`,
     scenes: drafts.slice(0, scenes).map((scene) => ({
       ...scene,
       prompt: `${opening(style)} ${scene.prompt} ${soundOf(scene.voice)} ${NO_TEXT}`,
