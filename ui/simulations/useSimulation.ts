@@ -44,6 +44,23 @@ function afterMessage(shown: Shown, message: Record<string, unknown>): Shown {
   }
 }
 
+/** No simulation has more to say in a second. */
+const MOST_MESSAGES = 200
+
+/** Tells, message by message, whether somebody sends without end. */
+function floodGuard(): () => boolean {
+  let since = performance.now()
+  let count = 0
+  return () => {
+    const now = performance.now()
+    if (now - since > 1000) {
+      since = now
+      count = 0
+    }
+    return ++count > MOST_MESSAGES
+  }
+}
+
 export type Simulation = ReturnType<typeof useSimulation>
 
 /** A page in its sealed frame, and what it can be asked for. */
@@ -59,9 +76,14 @@ export function useSimulation(page: string) {
   if (opening.page !== page) open()
 
   useEffect(() => {
+    const isFlood = floodGuard()
     const hear = ({ source, data }: MessageEvent) => {
-      if (source && source === frame.current?.contentWindow && data?.__sim)
-        setShown((before) => afterMessage(before, data))
+      if (!source || source !== frame.current?.contentWindow) return
+      if (isFlood()) {
+        // At once: before the page is drawn without it, thousands more would come.
+        frame.current.src = 'about:blank'
+        setShown({ ...LOADING, state: 'error', error: 'Mô phỏng gửi tin không ngừng.', isStuck: true })
+      } else if (data?.__sim) setShown((before) => afterMessage(before, data))
     }
     window.addEventListener('message', hear)
     return () => window.removeEventListener('message', hear)

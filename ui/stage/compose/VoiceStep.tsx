@@ -2,10 +2,11 @@ import { useMemo } from 'react'
 import { Choice } from '../../common/Choice'
 import { Icon } from '../../common/Icon'
 import { platformApi } from '../../shell/platformApi'
-import { hasVoice, type TaughtLesson } from '../lessons/taught'
+import { silentSteps, type TaughtLesson } from '../lessons/taught'
 import { teacherName } from '../script/prompt'
 import { estimateLessonMinutes } from '../script/timeline'
-import { chunksOfVoice } from '../voice/chunks'
+import { chunksOfTeacher, chunksOfVoice } from '../voice/chunks'
+import { useSystemVoice } from '../voice/useSystemVoice'
 import { gcloudVoices, geminiVoices, type VoiceOption, voiceTag } from '../voice/voices'
 import { makeVoice } from './aiWork'
 import { putLesson, setFault, useDesk, useLesson } from './desk'
@@ -40,20 +41,25 @@ const MODES = {
 
 export function VoiceStep({ onTeach }: VoiceStepProps) {
   const saved = useLesson()
-  const isVoiced = useMemo(() => hasVoice(saved), [saved])
   const chosen = useTeacher()
+  const chunks = useMemo(() => chunksOfTeacher(saved.chunks, chosen.who), [saved.chunks, chosen.who])
+  const silent = useMemo(() => silentSteps({ lesson: saved.lesson, chunks }), [saved.lesson, chunks])
+  const isVoiced = !silent
   // In a browser no service can be asked: there the system's voice reads what has none yet.
   const settings = platformApi.aiTts || isVoiced ? chosen : { ...chosen, mode: 'windows' as const }
   const keys = useKeys()
+  const hasSystemVoice = useSystemVoice()
   const busy = useDesk((state) => state.busy)
   const progress = useDesk((state) => state.progress)
   const share = useDesk((state) => state.share)
   const { who, look, mask, accent, mode, gemini, gcloud, pace, wait } = settings
   const choice = voiceChoice(settings)
-  const { lesson, chunks } = saved
+  const { lesson } = saved
 
   const isAsChosen = chunksOfVoice(chunks, voiceTag(choice), mode === 'gcloud').length === chunks.length
   const isReady = mode === 'windows' || isVoiced
+  // One corrected word and no network: the other steps keep their recordings.
+  const isPartly = !isReady && chunks.length > 0
   const canMake = mode !== 'windows' && !(isVoiced && isAsChosen)
   const hasKey = !!keys.gemini || (mode === 'gcloud' && !!keys.google)
   const minutes = estimateLessonMinutes(lesson, pace)
@@ -168,7 +174,10 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
           </>
         )}
         {canMake && !hasKey && platformApi.aiTts && (
-          <p className="hint">Chưa có khóa – dán khóa ở bước ② (hoặc ô khóa Google Cloud ở trên).</p>
+          <p className="hint">
+            Chưa có khóa – dán khóa ở bước ② (hoặc ô khóa Google Cloud ở trên), hay chọn Giọng Windows: không
+            cần khóa.
+          </p>
         )}
         {busy === 'voice' && (
           <p role="status" className="teacher-progress">
@@ -189,12 +198,28 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
                 : `Tạo giọng đọc (≈ ${minutes} phút giảng${wait && lesson.wait ? ` + ${wait} phút chờ` : ''})`}
             </button>
           )}
-          {isReady && onTeach && (
-            <button type="button" className="primary teacher-big" disabled={!!busy} onClick={teach}>
+          {(isReady || isPartly) && onTeach && (
+            <button
+              type="button"
+              className={isReady ? 'primary teacher-big' : ''}
+              disabled={!!busy}
+              onClick={teach}
+            >
               <Icon name="play" size={18} /> Lên lớp cùng {name}
             </button>
           )}
         </div>
+        {isPartly && (
+          <p className="hint">
+            {silent} bước chưa có giọng: lên lớp ngay thì máy đọc những bước đó bằng Giọng Windows.
+          </p>
+        )}
+        {(!isVoiced || mode === 'windows') && !hasSystemVoice && (
+          <p className="hint">
+            Máy này chưa cài giọng đọc tiếng Việt: bước chưa có giọng sẽ không nghe thấy hoặc đọc sai, chỉ có
+            chữ trên bảng. Trong Windows: Cài đặt › Thời gian & ngôn ngữ › Giọng nói › Thêm giọng nói.
+          </p>
+        )}
         {(isVoiced || mode !== 'windows') && (
           <p className="hint">
             {isVoiced

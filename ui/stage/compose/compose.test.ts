@@ -5,7 +5,7 @@ import type { LessonAudio } from '../lessons/lessonStore'
 import type { AskedQuestion } from '../script/prompt'
 import { flattenLessonScript } from '../script/timeline'
 import type { LessonQuestionScript, LessonScript } from '../script/types'
-import { fitChunks, isVoiced, type SpeechChunk } from '../voice/chunks'
+import { countSilent, fitChunks, type SpeechChunk } from '../voice/chunks'
 import type { VoiceChoice } from '../voice/voices'
 import { composeLesson } from './composeLesson'
 import { recordVoice } from './recordVoice'
@@ -124,7 +124,7 @@ test('a voice whose quota is used up goes on where it stopped, and no word is pa
   const second = await voice.run(corrected, first.chunks)
   expect(second.error).toBe('')
   const timeline = flattenLessonScript(corrected)
-  expect(isVoiced(timeline, fitChunks(timeline, second.chunks))).toBe(true)
+  expect(countSilent(timeline, fitChunks(timeline, second.chunks))).toBe(0)
   expect(new Set(voice.spoken).size).toBe(voice.spoken.length)
   expect(voice.spoken).toHaveLength(9)
 

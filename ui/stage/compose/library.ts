@@ -4,6 +4,7 @@ import { platformApi } from '../../shell/platformApi'
 import { importLessonFile, LESSON_FILE, lessonFileName, writeLessonFile } from '../lessons/lessonFile'
 import { deleteSavedLesson, type SavedLesson } from '../lessons/lessonStore'
 import { hasVoice, type TaughtLesson } from '../lessons/taught'
+import { chunksOfTeacher } from '../voice/chunks'
 import { makeVoice } from './aiWork'
 import { desk, dropLesson, loadLessons, storeLessons } from './desk'
 import { setTeacher, teacherSettings, voiceChoice } from './teacherSettings'
@@ -29,8 +30,17 @@ export async function deleteLesson({ id }: SavedLesson): Promise<void> {
 /** The lesson as it is now, for the stage. */
 export function taughtLesson({ lesson, qhtml, chunks }: SavedLesson): TaughtLesson {
   const settings = teacherSettings()
-  const { grade, look, mask, wait } = settings
-  return { lesson, qhtml, chunks, choice: voiceChoice(settings), grade, look, mask, waitMin: wait }
+  const { who, grade, look, mask, wait } = settings
+  return {
+    lesson,
+    qhtml,
+    chunks: chunksOfTeacher(chunks, who),
+    choice: voiceChoice(settings),
+    grade,
+    look,
+    mask,
+    waitMin: wait,
+  }
 }
 
 /** A lesson that somebody asks for from afar: opened, and given its voice where it isn't whole. Null when it can't begin. */

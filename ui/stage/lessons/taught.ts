@@ -1,7 +1,7 @@
 import type { EditorHtml } from '../../editor/document/types'
 import { flattenLessonScript } from '../script/timeline'
 import type { LessonScript } from '../script/types'
-import { fitChunks, isVoiced, type SpeechChunk } from '../voice/chunks'
+import { countSilent, fitChunks, type SpeechChunk } from '../voice/chunks'
 import type { VoiceChoice } from '../voice/voices'
 
 /** A lesson on its way to the class, with all that the teacher chose for it. */
@@ -19,8 +19,11 @@ export interface TaughtLesson {
   waitMin: number
 }
 
-/** Whether each step can be heard, by whichever voice it has. */
-export function hasVoice({ lesson, chunks }: Pick<TaughtLesson, 'lesson' | 'chunks'>): boolean {
+/** How many steps speak without a recording of their own. */
+export function silentSteps({ lesson, chunks }: Pick<TaughtLesson, 'lesson' | 'chunks'>): number {
   const timeline = flattenLessonScript(lesson)
-  return isVoiced(timeline, fitChunks(timeline, chunks))
+  return countSilent(timeline, fitChunks(timeline, chunks))
 }
+
+/** Whether each step can be heard, by whichever voice it has. */
+export const hasVoice = (lesson: Pick<TaughtLesson, 'lesson' | 'chunks'>): boolean => !silentSteps(lesson)

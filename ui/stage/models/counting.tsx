@@ -12,7 +12,7 @@ export const growth: Film = (p, t, isSolved) => {
   const { P0, r, n, add, after } = growthOf(p)
   const count = Math.min(n + 1, MOST_BARS)
   const periods = Array.from({ length: count }, (_, i) => Math.round((i * n) / (count - 1)))
-  const most = Math.max(...periods.map(after))
+  const most = Math.max(...periods.map(after)) || 1
   const width = Math.min(40, 320 / count - 6)
   const grown = (i: number) => ramp(t, 0.3 + 0.35 * i, 0.8 + 0.35 * i)
   const last = count - 1
@@ -69,6 +69,9 @@ export const growth: Film = (p, t, isSolved) => {
   )
 }
 
+/** Names of light balls, on white. */
+const DARKER: Record<string, string> = { '#facc15': '#a16207', '#f8fafc': '#64748b' }
+
 /** Balls are taken out of a box. */
 export const urn: Film = (p, t, isSolved) => {
   const { balls, total, draw, outcomes } = urnOf(p)
@@ -97,7 +100,7 @@ export const urn: Film = (p, t, isSolved) => {
           at={[20 + 180 * (i % 2), 34 + 26 * Math.floor(i / 2)]}
           anchor="start"
           size={16}
-          color={color === '#facc15' ? '#a16207' : color}
+          color={DARKER[color] ?? color}
         >
           {`${count} bi ${name}`}
         </ModelLabel>

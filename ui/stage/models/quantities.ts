@@ -1,3 +1,4 @@
+import { BALLS } from '../script/balls'
 import {
   askedOf,
   clamp,
@@ -116,7 +117,8 @@ export function arch(p: ModelParams) {
 }
 
 export function growth(p: ModelParams) {
-  const P0 = size(p, 'P0', 100)
+  // Who saves month by month may begin with nothing.
+  const P0 = Math.max(0, number(p, 'P0', number(p, 'add', 0) ? 0 : 100))
   const r = number(p, 'r', 6)
   const n = clamp(Math.round(number(p, 'n', 5)), 1, 1000)
   const add = number(p, 'add', 0)
@@ -176,13 +178,6 @@ export function can(p: ModelParams) {
     surface: (r: number) => 2 * Math.PI * r * r + (2 * V) / r,
   }
 }
-
-const BALLS = [
-  { id: 'red', name: 'đỏ', color: '#ef4444' },
-  { id: 'blue', name: 'xanh', color: '#3b82f6' },
-  { id: 'yellow', name: 'vàng', color: '#facc15' },
-  { id: 'green', name: 'lục', color: '#22c55e' },
-] as const
 
 export function urn(p: ModelParams) {
   // A colour that the problem doesn't name isn't in the box.

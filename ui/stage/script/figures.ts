@@ -13,7 +13,7 @@ import {
 } from '../../figures/render'
 import { parseSolidProblem } from '../../figures/solids'
 import type { SolidModel } from '../../figures/types'
-import type { LessonFigure, LessonScript } from './types'
+import type { LessonFigure, LessonScript, LessonStep } from './types'
 
 const WIDTH_MM = 80
 
@@ -50,11 +50,14 @@ export const renderStepFigure = (figure: LessonFigure): string => attempt(() => 
 
 const SOLID = /hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|khối cầu|mặt cầu/i
 const PLANE = /tam giác|hình vuông|hình chữ nhật|hình thang|hình bình hành|đường tròn|hình thoi/i
-const FUNCTION = /\$\s*(?:y|f\s*\(\s*x\s*\))\s*=([^$]{3,80})\$/g
+/** A function whose formula ends where its dollars do: "$y = x^2$ + 3" is another one. */
+const FUNCTION = /\$\s*(?:y|f\s*\(\s*x\s*\))\s*=([^$]{3,80})\$(?!\s*[-+−*/^])/g
+/** What has to be found or proved begins here; a figure of it would tell the answer. */
+const ASKED = /(?:^|[\s,;])(?:chứng minh|chứng tỏ|hỏi|khi đó)(?=\s)/i
 
-/** The first sentence that speaks of it. */
+/** What the first sentence that speaks of it gives. */
 const sentenceWith = (text: string, what: RegExp): string =>
-  (text.split(/(?<=[.;:?])\s+/).find((sentence) => what.test(sentence)) ?? text).slice(0, 300)
+  (text.split(/(?<=[.;:?])\s+/).find((sentence) => what.test(sentence)) ?? text).split(ASKED)[0].slice(0, 300)
 
 /** The figure that a question is likely to be about. */
 function guessFigure({ html, type }: Pick<BankQuestion, 'html' | 'type'>): LessonFigure | null {
@@ -72,7 +75,16 @@ function guessFigure({ html, type }: Pick<BankQuestion, 'html' | 'type'>): Lesso
   return PLANE.test(text) ? { type: 'plane', src: sentenceWith(text, PLANE) } : null
 }
 
-/** Questions that show nothing get a figure at their first step, where one can be drawn. */
+/** A graph shows what is asked about it: it stands where pupils have answered. */
+function placeOfFigure(fig: LessonFigure, steps: readonly LessonStep[]): number {
+  if (fig.type !== 'graph' || steps.some((step) => step.ask)) return 0
+  return Math.max(
+    0,
+    steps.findIndex((step) => step.reveal),
+  )
+}
+
+/** Questions that show nothing get a figure, where one can be drawn. */
 export const addAutoFigures = (
   script: LessonScript,
   questions: readonly Pick<BankQuestion, 'html' | 'type'>[],
@@ -83,8 +95,8 @@ export const addAutoFigures = (
     const asked = questions[q - 1] ?? questions[i]
     const fig =
       asked && !steps.some((step) => step.fig || step.model) && attempt(() => guessFigure(asked), null)
-    return fig && renderStepFigure(fig)
-      ? { ...question, steps: [{ ...steps[0], fig }, ...steps.slice(1)] }
-      : question
+    if (!fig || !renderStepFigure(fig)) return question
+    const place = placeOfFigure(fig, steps)
+    return { ...question, steps: steps.map((step, at) => (at === place ? { ...step, fig } : step)) }
   }),
 })

@@ -1,5 +1,6 @@
 import { jsonBlocks, readLooseJson } from '../../common/aiReply'
 import { isRecord, listOf } from '../../common/stored'
+import { knowsAllBalls } from './balls'
 import { cleanSpeech } from './cleanSpeech'
 import {
   LESSON_EMOTIONS,
@@ -83,7 +84,9 @@ function normalizeRealWorldModel(raw: unknown): RealWorldModelSpec | null {
   if (!isRecord(raw)) return null
   const { type: named, note, p, ...others } = raw
   const type = oneOf(REAL_WORLD_MODEL_TYPES, named)
-  return type ? given({ type, p: isRecord(p) ? p : others, note: textOf(note).slice(0, 80) }) : null
+  const stated = isRecord(p) ? p : others
+  if (!type || (type === 'urn' && !knowsAllBalls(stated))) return null
+  return given({ type, p: stated, note: textOf(note).slice(0, 80) })
 }
 
 type Clean = (speech: string) => string

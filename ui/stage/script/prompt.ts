@@ -1,5 +1,6 @@
 import { QUESTION_LABEL } from '../../bank/reading/labels'
 import type { BankQuestion } from '../../bank/record'
+import type { EditorHtml } from '../../editor/document/types'
 import { questionPlainText } from '../../editor/math/questionText'
 import type { TeacherId } from '../voice/voices'
 import { CALCULATOR_RULES, FIGURE_CATALOGUE, MARK_EXAMPLE, MODEL_CATALOGUE } from './promptCatalogue'
@@ -27,10 +28,19 @@ export interface LessonPromptOptions {
 export type AskedQuestion = Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution' | 'num'>
 
 /** The questions as the exam counts them; by their order where two have one number. */
-export function numbersOf(questions: readonly AskedQuestion[]): number[] {
+export function numbersOf(questions: readonly Pick<AskedQuestion, 'num'>[]): number[] {
   const numbers = questions.map(({ num }, i) => num ?? i + 1)
   return new Set(numbers).size === numbers.length ? numbers : questions.map((_, i) => i + 1)
 }
+
+/** The same for questions of which only the text was kept. */
+export const labelledNumbers = (questions: readonly EditorHtml[]): number[] =>
+  numbersOf(
+    questions.map((html) => {
+      const [, number] = QUESTION_LABEL.exec(questionPlainText(html)) ?? []
+      return { num: number ? Number(number) : undefined }
+    }),
+  )
 
 const QUESTION_TYPE_PHRASES: Record<string, string> = {
   tn: 'trắc nghiệm 4 phương án',

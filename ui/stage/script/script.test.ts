@@ -66,6 +66,7 @@ test.each([
   ],
   [{ theory: { lines: '1\n2\n\n3' } }, { theory: { title: 'Nhắc lại lý thuyết', lines: ['1', '2', '3'] } }],
   [{ model: { type: 'urn', red: 5, note: 'Bi' } }, { model: { type: 'urn', p: { red: 5 }, note: 'Bi' } }],
+  [{ model: { type: 'urn', p: { red: 5, grey: 8 } } }, {}],
   [{ model: { type: 'rocket', p: {} } }, {}],
   [{ mark: { text: '$x$ = 2', k: 'star', w: 'here' } }, { mark: [{ t: 'x = 2', k: 'circle' }] }],
   [

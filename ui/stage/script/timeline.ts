@@ -26,6 +26,16 @@ export function flattenLessonScript({ wait = [], intro, qs, outro }: LessonScrip
   ]
 }
 
+/** Whether a question with a model ends here: the model is solved once the answer is known. */
+export function endsWithModel(timeline: readonly TimelineEntry[], index: number): boolean {
+  const { qi, part } = timeline[index]
+  return (
+    part === 'q' &&
+    timeline[index + 1]?.qi !== qi &&
+    timeline.some((entry) => entry.part === 'q' && entry.qi === qi && entry.step.model)
+  )
+}
+
 /** Slowly, as for a class that needs time, or at the usual pace. */
 export type LessonPace = 'cham' | 'vua'
 

@@ -7,7 +7,7 @@ function Item({ item }: { item: BoardItem }) {
   const isNew = item.isNew ? 'new' : ''
   if (item.is === 'theory')
     return (
-      <li className={`stage-theory ${isNew}`}>
+      <li data-step={item.step} className={`stage-theory ${isNew}`}>
         <h3>📘 {item.title}</h3>
         {item.lines.map((line, i) => (
           <p key={i}>
@@ -18,13 +18,17 @@ function Item({ item }: { item: BoardItem }) {
     )
   if (item.is === 'key')
     return (
-      <li className={`stage-key ${isNew}`}>
+      <li data-step={item.step} className={`stage-key ${isNew}`}>
         <strong>📌 CHỐT</strong> <MathText text={item.text} />
       </li>
     )
   const style = { '--writing': `${item.seconds}s`, rotate: `${item.tilt}deg` } as CSSProperties
   return (
-    <li className={`stage-line ${item.is === 'added' ? 'added' : ''} ${isNew}`} style={style}>
+    <li
+      data-step={item.step}
+      className={`stage-line ${item.is === 'added' ? 'added' : ''} ${isNew}`}
+      style={style}
+    >
       <MathText text={item.text} />
       {item.isNew && <i className="stage-pen" aria-hidden="true" />}
     </li>

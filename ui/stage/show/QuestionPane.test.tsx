@@ -14,7 +14,8 @@ test('choices that are pictures are as large beside the letters as on paper', as
   const root = createRoot(place)
   root.render(
     <QuestionPane
-      question={{ q: 1, title: '', steps: [] }}
+      number={1}
+      title=""
       html={html as EditorHtml}
       isUpright={false}
       figure={null}

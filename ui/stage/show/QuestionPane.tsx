@@ -2,7 +2,6 @@ import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import type { EditorHtml } from '../../editor/document/types'
 import { arrangeChoices } from '../../live/slides/fit'
-import type { LessonQuestionScript } from '../script/types'
 import { shownQuestion } from './drawings'
 
 const SMALLEST = 20
@@ -22,7 +21,9 @@ function fitLetters(box: HTMLElement, largest: number): void {
 }
 
 interface QuestionPaneProps {
-  question: LessonQuestionScript
+  /** As the exam counts it. */
+  number: number
+  title: string
   html: EditorHtml
   isUpright: boolean
   /** Stands beside the text in place of the question's own pictures. */
@@ -33,7 +34,7 @@ interface QuestionPaneProps {
 }
 
 /** What is asked, as large as there is room. */
-export function QuestionPane({ question, html, isUpright, figure, sheet, marks }: QuestionPaneProps) {
+export function QuestionPane({ number, title, html, isUpright, figure, sheet, marks }: QuestionPaneProps) {
   const { text, pictures } = shownQuestion(html)
   const box = useRef<HTMLDivElement>(null)
 
@@ -56,7 +57,7 @@ export function QuestionPane({ question, html, isUpright, figure, sheet, marks }
     <section className="stage-question">
       <div ref={sheet} className="stage-asked">
         <h2>
-          Câu {question.q} {question.title && <small>{question.title}</small>}
+          Câu {number} {title && <small>{title}</small>}
         </h2>
         <div ref={box}>
           <QuestionHtml html={text} />

@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
 import '@fontsource/patrick-hand/index.css'
+import { agree } from '../../common/ask'
 import { late } from '../../common/late'
 import { useStore } from '../../common/store'
 import { WEBSITE } from '../../common/website'
@@ -11,7 +12,8 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import type { TaughtLesson } from '../lessons/taught'
 import { PhoneDialog } from '../phone/PhoneDialog'
 import { useStageRemote } from '../phone/useStageRemote'
-import { teacherName } from '../script/prompt'
+import { labelledNumbers, teacherName } from '../script/prompt'
+import { endsWithModel } from '../script/timeline'
 import { Avatar } from './Avatar'
 import { BoardView } from './BoardView'
 import { boardItems, shownFigure, stageMarks } from './board'
@@ -85,8 +87,21 @@ export default function Stage({ taught, onExit }: StageProps) {
     if (!isStanding) setSimRoom(false)
   }, [isStanding])
   const toggle = isStanding ? playback.start : playback.pause
+  /** A key pressed by mistake doesn't end the lesson before the class. */
+  const leave = async () => {
+    const isBegun = phase !== 'ready' && phase !== 'done'
+    if (isBegun) playback.pause()
+    const isMeant =
+      !isBegun ||
+      (await agree({
+        title: 'Thoát buổi dạy',
+        text: 'Buổi dạy đang dở. Thoát ra thì lần sau bắt đầu lại từ đầu.',
+        yes: 'Thoát',
+      }))
+    if (isMeant) onExit()
+  }
   const keys: Record<string, () => void> = {
-    Escape: onExit,
+    Escape: leave,
     Space: toggle,
     ArrowRight: playback.next,
     ArrowLeft: playback.previous,
@@ -105,6 +120,7 @@ export default function Stage({ taught, onExit }: StageProps) {
   const isReady = phase === 'ready'
   const entry = timeline[index]
   const question = entry?.part === 'q' ? lesson.qs[entry.qi] : undefined
+  const numbers = useMemo(() => labelledNumbers(qhtml), [qhtml])
   const html = question && (qhtml[question.q - 1] ?? qhtml[entry.qi] ?? '')
 
   const items = useMemo(
@@ -148,7 +164,7 @@ export default function Stage({ taught, onExit }: StageProps) {
             <strong>{name}</strong>
             <span>{lesson.title}</span>
             <em>🤖 Trợ giảng AI</em>
-            <b>{question ? `Câu ${question.q}/${lesson.qs.at(-1)!.q}` : grade}</b>
+            <b>{question ? `${entry.qi + 1}/${lesson.qs.length}` : grade}</b>
           </header>
           <progress className="stage-progress" value={timeline.length ? done / timeline.length : 0} />
           <main className="stage-main">
@@ -158,7 +174,8 @@ export default function Stage({ taught, onExit }: StageProps) {
               <>
                 {question && (
                   <QuestionPane
-                    question={question}
+                    number={numbers[question.q - 1] ?? question.q}
+                    title={question.title}
                     html={html!}
                     isUpright={isUpright}
                     figure={figure}
@@ -211,7 +228,7 @@ export default function Stage({ taught, onExit }: StageProps) {
             </p>
           </footer>
           {countdown && <AskOverlay {...countdown} />}
-          {reveal && <AnswerOverlay answer={reveal} />}
+          {reveal && <AnswerOverlay answer={reveal} isShort={endsWithModel(timeline, index)} />}
           {phase === 'done' && <EndOverlay />}
         </div>
         <StageBar
@@ -224,7 +241,7 @@ export default function Stage({ taught, onExit }: StageProps) {
           onToggle={toggle}
           onCaptions={toggleCaptions}
           onUpright={toggleUpright}
-          onExit={onExit}
+          onExit={leave}
           isThinking={isThinking}
           onPhone={() => setPairing(true)}
           onSims={openSims}

@@ -67,3 +67,24 @@ test("a figure stays when the next one can't be drawn", () => {
   ])
   expect(shownFigure(timeline, 2, false)).toEqual({ fig })
 })
+
+test('until pupils were asked, no graph or table tells the answer, wherever the ask and the announcement stand', () => {
+  const kinds = ['graph', 'bbt', 'sign'] as const
+  for (let asked = 0; asked < 4; asked++)
+    for (let announced = asked; announced < 5; announced++)
+      for (const type of kinds) {
+        const fig = { type, src: 'y=x^3-3x' }
+        const timeline = timelineOf(
+          Array.from({ length: 5 }, (_, i) => ({
+            say: 'a',
+            ...(i === 0 && { fig }),
+            ...(i === asked && { ask: { text: 'Chọn gì?', sec: 9 } }),
+            ...(i === announced && { reveal: 'B' }),
+          })),
+        )
+        const first = timeline.findIndex(({ part }) => part === 'q')
+        const seen = Array.from({ length: 5 }, (_, i) => !!shownFigure(timeline, first + i, false))
+        expect(seen).toEqual(Array.from({ length: 5 }, (_, i) => i > asked))
+        expect(shownFigure(timeline, first + announced, true)).toEqual({ fig })
+      }
+})

@@ -1,10 +1,10 @@
 import type { TimelineEntry } from '../script/timeline'
-import type { LessonFigure, LessonMark, RealWorldModelSpec } from '../script/types'
+import type { LessonFigure, LessonFigureKind, LessonMark, RealWorldModelSpec } from '../script/types'
 import { drawingOf } from './drawings'
 import type { AddedLine } from './playback'
 
 /** What stands on the board, each thing once and in its order. */
-export type BoardItem = { id: string; isNew: boolean } & (
+export type BoardItem = { id: string; isNew: boolean; step?: number } & (
   | { is: 'line' | 'added'; text: string; seconds: number; tilt: number }
   | { is: 'theory'; title: string; lines: readonly string[] }
   | { is: 'key'; text: string }
@@ -37,12 +37,13 @@ export function boardItems(
     const { theory, key, write } = step
     const isNew = t === index
     return [
-      ...(theory ? [{ id: `${t}t`, isNew, is: 'theory' as const, ...theory }] : []),
+      ...(theory ? [{ id: `${t}t`, isNew, step: t, is: 'theory' as const, ...theory }] : []),
       ...(write
         ? [
             {
               id: `${t}`,
               isNew,
+              step: t,
               is: 'line' as const,
               text: write,
               seconds: writingSeconds(lettersOf(write), 0.075),
@@ -50,7 +51,7 @@ export function boardItems(
             },
           ]
         : []),
-      ...(key ? [{ id: `${t}k`, isNew, is: 'key' as const, text: key }] : []),
+      ...(key ? [{ id: `${t}k`, isNew, step: t, is: 'key' as const, text: key }] : []),
     ]
   })
   const own = added.flatMap((line, i): BoardItem[] =>
@@ -73,6 +74,8 @@ export function boardItems(
 /** A mark with the red pen; its `id` decides how the hand trembles. */
 export interface StageMark extends LessonMark {
   id: string
+  /** The step that drew it, by its place in the timeline. */
+  step: number
   /** Seconds before it is drawn: after the line is written, one after the other. */
   delay: number
 }
@@ -83,6 +86,7 @@ export function stageMarks(timeline: readonly TimelineEntry[], index: number): S
     return (step.mark ?? []).map((mark, i) => ({
       ...mark,
       id: `${part}${qi}-${t}-${i}`,
+      step: t,
       delay: t === index ? written + 0.5 + 0.9 * i : 0,
     }))
   })
@@ -90,19 +94,28 @@ export function stageMarks(timeline: readonly TimelineEntry[], index: number): S
 
 export type ShownFigure = { model: RealWorldModelSpec; isSolved: boolean } | { fig: LessonFigure }
 
+/** Graphs and tables of functions show what most questions about them ask for. */
+const TELLING: readonly LessonFigureKind[] = ['graph', 'bbt', 'sign']
+
 /** The last figure of the question stays until another takes its place, which has to be one that can be drawn. */
 export function shownFigure(
   timeline: readonly TimelineEntry[],
   index: number,
   isRevealed: boolean,
 ): ShownFigure | null {
+  const own = timeline.flatMap((entry, t) => (isSamePart(entry, timeline[index]) ? [{ ...entry, t }] : []))
+  const answered = own.findLast(({ step }) => step.reveal)?.t
+  // Pupils find the answer by themselves: until they were asked for it, nothing tells it.
+  const asked = own.findLast(({ step, t }) => step.ask && t <= (answered ?? t))?.t ?? -1
+  const isTold = isRevealed || index > asked
   const drawn = begunSteps(timeline, index).findLast(
-    ([, { step }]) => step.model || (step.fig && drawingOf(step.fig.type, step.fig.src)),
+    ([, { step }]) =>
+      step.model ||
+      (step.fig && (isTold || !TELLING.includes(step.fig.type)) && drawingOf(step.fig.type, step.fig.src)),
   )?.[1].step
   if (drawn?.fig && !drawn.model) return { fig: drawn.fig }
   if (!drawn?.model) return null
-  const own = timeline.flatMap((entry, t) => (isSamePart(entry, timeline[index]) ? [{ ...entry, t }] : []))
   // Without an answer to announce, the last step is the end of the way to it.
-  const last = own.findLast(({ step }) => step.reveal)?.t ?? own.at(-1)!.t - 1
+  const last = answered ?? own.at(-1)!.t - 1
   return { model: drawn.model, isSolved: isRevealed || index > last }
 }

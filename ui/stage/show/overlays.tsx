@@ -77,8 +77,18 @@ export const AskOverlay = ({ text, sec, left }: NonNullable<Show['countdown']>) 
 
 const COLOURS = ['#facc15', '#22c55e', '#38bdf8', '#ec4899', '#f97316']
 
-export const AnswerOverlay = ({ answer }: { answer: string }) => (
-  <div className="stage-answer">
+/** Letters of a long answer are smaller, so that it stays on the screen and beside the teacher. */
+const answerSize = (answer: string): number => {
+  const letters = answer.replace(/\\[a-z]+/gi, 'x').replace(/[{}$^_\s]/g, '').length
+  return Math.max(0.22, Math.min(1, 7 / Math.max(1, letters)))
+}
+
+export const AnswerOverlay = ({ answer, isShort }: { answer: string; isShort: boolean }) => (
+  <div
+    className="stage-answer"
+    data-short={isShort || undefined}
+    style={{ '--answer': answerSize(answer) } as CSSProperties}
+  >
     <p>ĐÁP ÁN</p>
     <strong>
       <MathText text={answer} />

@@ -1,5 +1,5 @@
 import { createStore, type Store } from '../../common/store'
-import type { LessonPace, TimelineEntry } from '../script/timeline'
+import { endsWithModel, type LessonPace, type TimelineEntry } from '../script/timeline'
 import type { LessonAsk, LessonSim } from '../script/types'
 import type { Speaker, Speech } from '../voice/speaker'
 import type { StageSound } from './sounds'
@@ -60,6 +60,8 @@ export interface Playback {
 }
 
 const ANSWER_MS = 2600
+/** As long as a model runs. */
+const SOLVED_MS = 6000
 const GAP_MS: Record<LessonPace, number> = { cham: 1300, vua: 450 }
 const SHORTEST_WAIT_MS = 1500
 /** A voice that takes longer comes after its line. */
@@ -148,7 +150,7 @@ export function createPlayback({ timeline, speaker, pace, waitMin, playSound }: 
   async function announce(reveal: string): Promise<void> {
     show.set({ reveal, countdown: null })
     playSound('tada')
-    await rest(ANSWER_MS)
+    await rest(ANSWER_MS + (endsWithModel(timeline, show.get().index) ? SOLVED_MS : 0))
     play(show.get().index + 1)
   }
 

@@ -1,6 +1,6 @@
 import { FNV_START, fnvStep } from '../../common/fnv'
 import type { TimelineEntry } from '../script/timeline'
-import { TEACHER_STYLE_MALE } from './voices'
+import { TEACHER_STYLE_MALE, type TeacherId, tagsOf } from './voices'
 
 /** Speech that was or will be recorded in one piece. */
 export interface SpeechChunk {
@@ -104,8 +104,16 @@ export function missingChunks(
   return chunkLessonSpeech(silent, tag, perStep)
 }
 
-/** Every step that speaks has its recording. */
-export function isVoiced(timeline: readonly TimelineEntry[], fitted: readonly SpeechChunk[]): boolean {
+/** How many steps speak without a recording. */
+export function countSilent(timeline: readonly TimelineEntry[], fitted: readonly SpeechChunk[]): number {
   const voiced = new Set(fitted.flatMap(({ idx }) => idx))
-  return timeline.every(({ step }, i) => voiced.has(i) || !spokenText(step))
+  return timeline.filter(({ step }, i) => !voiced.has(i) && spokenText(step)).length
+}
+
+/** Without what the other teacher's voices have said. */
+export function chunksOfTeacher(chunks: readonly SpeechChunk[], who: TeacherId): SpeechChunk[] {
+  const others = tagsOf(who === 'co' ? 'thay' : 'co')
+  return chunks.filter(
+    ({ key, text }) => !others.some(({ tag, perStep }) => keyOf(text, tag, perStep) === key),
+  )
 }

@@ -49,10 +49,13 @@ interface Listener {
   onEnd: (isHeard: boolean) => void
 }
 
+export const vietnameseVoice = (): SpeechSynthesisVoice | null =>
+  globalThis.speechSynthesis?.getVoices().find(({ lang }) => /^vi/i.test(lang)) ?? null
+
 /** Has the system read it; false when it has no voices. */
 export function readAloud(speech: SystemSpeech, { onStart, onEnd }: Listener): boolean {
   if (!globalThis.speechSynthesis) return false
-  const voice = speechSynthesis.getVoices().find(({ lang }) => /^vi/i.test(lang)) ?? null
+  const voice = vietnameseVoice()
   const sentences = sentencesOf(speech)
   for (const [i, { text, pitch, rate }] of sentences.entries()) {
     const utterance = new SpeechSynthesisUtterance(text)

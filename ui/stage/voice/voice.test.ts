@@ -3,7 +3,7 @@ import { toBase64 } from '../../common/bytes'
 import { seededRandom } from '../../common/seededRandom'
 import type { TimelineEntry } from '../script/timeline'
 import { alignSpeechSteps, decodePcm16, silenceBefore } from './align'
-import { chunkLessonSpeech, chunksOfVoice, fitChunks, isVoiced, missingChunks, speechHash } from './chunks'
+import { chunkLessonSpeech, chunksOfVoice, countSilent, fitChunks, missingChunks, speechHash } from './chunks'
 
 const timelineOf = (...says: string[]): TimelineEntry[] =>
   says.map((say, si) => ({ kind: 'step', part: 'q', qi: 0, si, step: { say }, newQ: say.startsWith('Câu') }))
@@ -39,10 +39,10 @@ test('after corrections each step keeps the voice of its own words', () => {
   const now = timelineOf('không', 'một', 'ba', 'ba', 'bốn!')
   const fitted = fitChunks(now, recorded)
   expect(fitted).toMatchObject([{ idx: [1, 2], segs: [{ t0: 0 }, { t0: 2 }] }])
-  expect(isVoiced(now, fitted)).toBe(false)
+  expect(countSilent(now, fitted)).toBeGreaterThan(0)
   const missing = missingChunks(now, fitted, 'Kore', false)
   expect(missing).toMatchObject([{ text: 'không\n\nba\n\nbốn!', idx: [0, 3, 4] }])
-  expect(isVoiced(now, [...fitted, ...missing])).toBe(true)
+  expect(countSilent(now, [...fitted, ...missing])).toBe(0)
   expect(chunksOfVoice(recorded, 'Puck', false)).toEqual([])
 })
 

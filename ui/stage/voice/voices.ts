@@ -75,3 +75,16 @@ export const speechStyle = ({ who, accent, pace }: Pick<VoiceChoice, 'who' | 'ac
 /** Tells recordings of the same words apart. */
 export const voiceTag = ({ mode, voice, accent, pace }: VoiceChoice): string =>
   voice + (mode === 'gemini' && accent === 'nam' ? '|nam' : '') + (pace === 'cham' ? '|cham' : '')
+
+/** All tags that recordings of this teacher can have. */
+export const tagsOf = (who: TeacherId): { tag: string; perStep: boolean }[] =>
+  (['gemini', 'gcloud'] as const).flatMap((mode) =>
+    (mode === 'gemini' ? geminiVoices(who) : gcloudVoices(who)).flatMap(({ id: voice }) =>
+      (['bac', 'nam'] as const).flatMap((accent) =>
+        (['vua', 'cham'] as const).map((pace) => ({
+          tag: voiceTag({ mode, who, voice, accent, pace }),
+          perStep: mode === 'gcloud',
+        })),
+      ),
+    ),
+  )

@@ -3,10 +3,11 @@ import type { PlacedMark } from './useMarkBoxes'
 
 const NOTE_ROOM = 340
 
-/** Notes stand beside their mark, or above it where the sheet ends. */
-function noteAt({ box: { x, y, w }, k, room }: PlacedMark): { x: number; y: number } {
+/** Notes stand behind the line of their mark, or above the mark where the sheet ends. */
+function noteAt({ box: { x, y, w, h }, lineEnd, k, room }: PlacedMark): { x: number; y: number } {
   if (room < NOTE_ROOM) return { x, y: y - 18 }
-  return k === 'arrow' ? { x: x + w + 96, y: y - 48 } : { x: x + w + 26, y: y + 6 }
+  if (k === 'arrow') return { x: Math.max(x + w + 96, lineEnd + 26), y: y - 48 }
+  return { x: lineEnd + 26, y: y + h / 2 + 12 }
 }
 
 /** What the red pen drew on a sheet. */

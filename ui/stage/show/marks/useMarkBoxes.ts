@@ -7,7 +7,8 @@ import type { Box } from './markerPath'
 export interface PlacedMark extends StageMark {
   box: Box
   on: 'question' | 'board'
-  /** To the right of it on its sheet. */
+  /** Where the words of its line end, and how much room is left behind them. */
+  lineEnd: number
   room: number
 }
 
@@ -16,7 +17,7 @@ export function boxOf(
   ranges: readonly Range[],
   sheet: Element,
   scale: number,
-): { box: Box; room: number } | null {
+): Pick<PlacedMark, 'box' | 'lineEnd' | 'room'> | null {
   const pieces = ranges.flatMap((range) => {
     // The parts of a fraction stand in one line.
     const formula = range.startContainer.parentElement!.closest('.katex-base')?.getBoundingClientRect()
@@ -41,11 +42,40 @@ export function boxOf(
     w: (end - x) / scale,
     h: (Math.max(...rects.map(({ bottom }) => bottom)) - y) / scale,
   }
-  return { box, room: (origin.right - end) / scale }
+  const lineEnd = Math.max(end, endOfLine(ranges[0], top, bottom))
+  return { box, lineEnd: (lineEnd - origin.left) / scale, room: (origin.right - lineEnd) / scale }
 }
 
-function lastLine(board: Element): Range[] {
-  const line = [...board.querySelectorAll('.stage-line > span')].at(-1)
+/** How far to the right the words go on beside this place. */
+function endOfLine(range: Range, top: number, bottom: number): number {
+  const block = range.startContainer.parentElement!.closest('p, li, td, div')
+  if (!block) return 0
+  const whole = document.createRange()
+  whole.selectNodeContents(block)
+  return Math.max(
+    0,
+    ...[...whole.getClientRects()]
+      .filter((rect) => rect.width > 0 && rect.top < bottom && rect.bottom > top)
+      .map(({ right }) => right),
+  )
+}
+
+/** What stood on the board when the mark was drawn, the newest first: later lines don't draw it away. */
+const linesFor = (board: Element, { step }: StageMark): HTMLElement[] =>
+  [...board.querySelectorAll<HTMLElement>('li[data-step]')]
+    .filter((line) => Number(line.dataset.step) <= step)
+    .reverse()
+
+function findOnBoard(board: Element, mark: StageMark): Range[] | null {
+  for (const line of linesFor(board, mark)) {
+    const found = findText(line, mark.t, true)
+    if (found) return found
+  }
+  return null
+}
+
+function lastLine(board: Element, mark: StageMark): Range[] {
+  const line = linesFor(board, mark).find((one) => one.matches('.stage-line'))?.firstElementChild
   const range = document.createRange()
   if (line) range.selectNodeContents(line)
   return line ? [range] : []
@@ -58,16 +88,18 @@ function place(
   scale: number,
 ): PlacedMark[] {
   const { t, w } = mark
+  // In a question the words of the problem come before the choices that repeat them.
+  const findOn = { board: findOnBoard, question: (sheet: Element) => findText(sheet, t, false) }
   const sheets = [
     w !== 'de' && ([board, 'board'] as const),
     w !== 'bang' && ([question, 'question'] as const),
   ]
   for (const [sheet, on] of sheets.filter((one) => one !== false)) {
-    const found = sheet && findText(sheet, t, w !== 'de')
+    const found = sheet && findOn[on](sheet, mark)
     const place = found && boxOf(found, sheet, scale)
     if (place) return [{ ...mark, ...place, on }]
   }
-  const place = board && w !== 'de' && boxOf(lastLine(board), board, scale)
+  const place = board && w !== 'de' && boxOf(lastLine(board, mark), board, scale)
   return place ? [{ ...mark, ...place, on: 'board' }] : []
 }
 
