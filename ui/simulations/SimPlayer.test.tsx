@@ -47,3 +47,20 @@ test('whoever has typed a guess goes on by keys', async () => {
   expect(isLeft).toBe(false)
   root.unmount()
 })
+
+test('a page that sends messages without end is ended, and says so', async () => {
+  const root = createRoot(document.body.appendChild(document.createElement('div')))
+  const flood = html.replace(
+    'window.SIM',
+    "setInterval(() => { for (let i = 0; i < 500; i++) parent.postMessage({}, '*') })\nwindow.SIM",
+  )
+  root.render(
+    <SimPlayer
+      sim={{ id: 's1', title: 'Hộp', html: flood, at: 1 }}
+      onLibrary={() => {}}
+      onClose={() => {}}
+    />,
+  )
+  await expect.element(page.getByText('Mô phỏng gửi tin không ngừng.')).toBeVisible()
+  root.unmount()
+})
