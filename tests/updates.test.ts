@@ -15,7 +15,6 @@ const MENDED = '2.0.0'
 /** Who sees no window by then closes the program and opens it again. */
 const IMPATIENCE_MS = 3_000
 const PATIENCE_MS = 60_000
-const LANES = 5
 
 type Damage = 'missing' | 'cut off' | 'throws'
 const DAMAGES: Damage[] = ['missing', 'cut off', 'throws']
@@ -140,24 +139,15 @@ test('an update that lacks all it reads later shows its window and finds the men
 
 /** With EVERY_FILE=missing, 'cut off' or throws each file of the update is damaged like this, one by one. */
 const everyFile = process.env.EVERY_FILE as Damage | undefined
+const files = await (everyFile ? allFiles() : readAtStart())
+const damaged = files.map((file, i): [string, Damage] => [file, everyFile ?? DAMAGES[i % DAMAGES.length]])
 
-test('whatever else an update lacks, the next start but one shows a window and finds the mended release', async () => {
-  const files = await (everyFile ? allFiles() : readAtStart())
-  const failed: string[] = []
-  await inLanes([...files.entries()], async ([i, file]) => {
-    const kind = everyFile ?? DAMAGES[i % DAMAGES.length]
+test.concurrent.each(damaged)(
+  'an update whose %s is damaged (%s): the next start but one shows a window and finds the mended release',
+  async (file, kind) => {
     const home = await homeWith([file], kind)
     const isMended = (await openOnce(home, IMPATIENCE_MS)) || (await openOnce(home, PATIENCE_MS))
-    if (!isMended) failed.push(`${file} ${kind}`)
     await rm(home, { recursive: true, force: true, maxRetries: 5 })
-  })
-  expect(failed).toEqual([])
-})
-
-async function inLanes<Item>(items: Item[], work: (item: Item) => Promise<void>): Promise<void> {
-  const waiting = [...items]
-  const lane = async () => {
-    for (let item = waiting.shift(); item; item = waiting.shift()) await work(item)
-  }
-  await Promise.all(Array.from({ length: LANES }, lane))
-}
+    expect(isMended).toBe(true)
+  },
+)
