@@ -25,9 +25,18 @@ export interface TopicMatch {
 const MISTAKABLE: readonly { sign: RegExp; chapters: readonly ChapterId[] }[] = [
   { sign: /oxyz|không gian|khong gian/, chapters: ['10-4', '10-7'] },
   { sign: /ghép nhóm|ghep nhom|nhóm \[|nhóm chứa|giá trị đại diện/, chapters: ['10-5'] },
-  { sign: /oxy(?!z)/, chapters: ['12-2', '12-5'] },
+  { sign: /^(?!.*oxyz).*oxy/, chapters: ['12-2', '12-5'] },
   { sign: /có điều kiện|co dieu kien|toàn phần|bayes/, chapters: ['10-9', '11-8'] },
 ]
+
+/** Nothing else in mathematics has three axes. */
+const IN_SPACE: readonly ChapterId[] = ['12-2', '12-5']
+
+/** Whoever asks for the set of all such numbers asks nothing about sets. */
+const SET_OF_VALUES = /tập hợp (?=t[ấâ]t cả|(?:các|những) (?:giá trị|điểm))/g
+
+/** Words that hint at a topic decide nothing against an exam's grade; those that name one do. */
+const NAMES_A_TOPIC = 3
 
 /** Older papers ask for what the programme no longer has. */
 const NO_LONGER_TAUGHT =
@@ -40,7 +49,7 @@ export function classifyTopic(
   subjects: readonly SubjectCode[] = ['toan'],
   strictGrade = false,
 ): TopicMatch {
-  const normalized = normalize(text)
+  const normalized = normalize(text).replace(SET_OF_VALUES, '')
   let best: TopicMatch = { topicId: null, chapterId: null, grade, score: 0 }
   if (NO_LONGER_TAUGHT.test(normalized)) return best
 
@@ -56,15 +65,24 @@ export function classifyTopic(
     return points
   }
 
+  const isInSpace = normalized.includes('oxyz')
+  let isBestSure = false
+  /** The grade tells most, but exams of grade 12 ask for all three years. */
+  const isSure = (chapter: CurriculumChapter, points: number) =>
+    chapter.grade === grade && grade < 12 && points >= NAMES_A_TOPIC
+
   for (const chapter of CURRICULUM) {
     if (!subjects.includes(chapterSubject(chapter))) continue
+    if (isInSpace && chapterSubject(chapter) === 'toan' && !IN_SPACE.includes(chapter.id)) continue
     if (strictGrade && grade && chapter.grade !== grade) continue
     // "Tìm giá trị nhỏ nhất" needs no derivative in grade 9.
     if (grade && grade < 10 && chapter.grade >= 10) continue
     for (const topic of chapter.topics) {
-      const points = topics.get(topic)
+      const points = topics.get(topic) ?? 0
       const score = points ? points + chapterPoints(chapter) : 0
-      if (score >= 2 && score > best.score) {
+      const sure = isSure(chapter, points)
+      if (score >= 2 && (sure === isBestSure ? score > best.score : sure)) {
+        isBestSure = sure
         best = { topicId: topic.id, chapterId: chapter.id, grade: chapter.grade, score }
       }
     }

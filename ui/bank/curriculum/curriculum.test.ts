@@ -105,6 +105,23 @@ describe('classifyTopic', () => {
     })
   })
 
+  test.each([
+    ['Nghiệm của phương trình là 5^{2x-4}=25', 11, '11-6-3'],
+    ['Tìm x biết 2^{x}=16', 7, '7-1-3'],
+    ['Đạo hàm của hàm số là y=e^{2x}+\\ln x', 11, '11-9-1'],
+    ['Nghiệm của phương trình là \\sin x=\\frac{1}{2}', 11, '11-1-4'],
+    ['Số cách chọn 3 học sinh từ một nhóm 10 học sinh là', 10, '10-8-2'],
+    ['Trong không gian Oxyz, hình chiếu vuông góc của điểm M(1;2;3) trên mặt phẳng (Oxy) là', null, '12-2-2'],
+    [
+      'Trong không gian Oxyz, đường thẳng d đi qua điểm nào? d:\\frac{x-1}{2}=\\frac{y}{1}=\\frac{z+1}{3}',
+      12,
+      '12-5-2',
+    ],
+    ['Cho hàm số có bảng biến thiên như sau. Giá trị cực đại của hàm số bằngA. 1', 12, '12-1-2'],
+  ])('formulas and what is asked tell more than other words: %s', (text, grade, topicId) => {
+    expect(classifyTopic(text, grade).topicId).toBe(topicId)
+  })
+
   test('formulas are found as Word files give them', () => {
     expect(classifyTopic('Khi đó bằng {log}_{3}\\left(x\\right)').chapterId).toBe('11-6')
     expect(classifyTopic('Tính \\dfrac{1}{x_{1}}', 9).topicId).toBe('9-6-20')

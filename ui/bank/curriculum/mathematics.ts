@@ -2,10 +2,10 @@
 export const MATHEMATICS = String.raw`
 12-1 | Ứng dụng đạo hàm để khảo sát hàm số
 12-1-1 | Tính đơn điệu của hàm số | đồng biến; nghịch biến; tính đơn điệu | khoảng nào
-12-1-2 | Cực trị của hàm số | cực trị; cực đại; cực tiểu; điểm cực
+12-1-2 | Cực trị của hàm số | cực trị; cực đại; cực tiểu; điểm cực; giá trị cực
 12-1-3 | Giá trị lớn nhất, nhỏ nhất | giá trị lớn nhất; giá trị nhỏ nhất; gtln; gtnn; max; min | trên đoạn
 12-1-4 | Đường tiệm cận | tiệm cận đứng; tiệm cận ngang; tiệm cận xiên; đường tiệm cận
-12-1-5 | Khảo sát, đồ thị hàm số | bảng biến thiên; có đồ thị như; đường cong; khảo sát; số nghiệm của phương trình f(x); tương giao; giao điểm của đồ thị | đồ thị; hình vẽ; đồ thị hàm số
+12-1-5 | Khảo sát, đồ thị hàm số | đồ thị của hàm số nào; đồ thị hàm số nào; là đồ thị của; bảng biến thiên của hàm số nào; khảo sát; số nghiệm của phương trình; số nghiệm thực; tương giao; giao điểm của đồ thị | bảng biến thiên; có đồ thị như; đường cong; đồ thị; hình vẽ; đồ thị hàm số
 12-1-6 | Bài toán thực tế ứng dụng đạo hàm | chi phí; lợi nhuận; doanh thu; tối ưu | thực tế
 
 12-2 | Vectơ và hệ trục tọa độ trong không gian
@@ -25,11 +25,11 @@ export const MATHEMATICS = String.raw`
 12-5-1 | Phương trình mặt phẳng | phương trình mặt phẳng; mặt phẳng (p); vectơ pháp tuyến; mặt phẳng đi qua | oxyz
 12-5-2 | Phương trình đường thẳng | phương trình đường thẳng; vectơ chỉ phương; phương trình tham số; phương trình chính tắc | oxyz
 12-5-3 | Phương trình mặt cầu | mặt cầu; phương trình mặt cầu | tâm; bán kính
-12-5-4 | Góc, khoảng cách trong Oxyz | khoảng cách từ điểm; góc giữa hai mặt phẳng | oxyz
+12-5-4 | Góc, khoảng cách trong Oxyz | khoảng cách từ điểm; khoảng cách giữa hai mặt phẳng; khoảng cách giữa hai đường thẳng; góc giữa hai mặt phẳng; góc giữa đường thẳng; góc giữa hai đường thẳng | oxyz
 
 12-6 | Xác suất có điều kiện
 12-6-1 | Xác suất có điều kiện | xác suất có điều kiện; p(a|b); p(a\mid b); \mid | biết rằng
-12-6-2 | Công thức xác suất toàn phần, Bayes | xác suất toàn phần; bayes
+12-6-2 | Công thức xác suất toàn phần, Bayes | xác suất toàn phần; bayes; phế phẩm; phân xưởng; dương tính | xác suất
 
 11-1 | Hàm số lượng giác và phương trình lượng giác
 11-1-1 | Góc lượng giác, giá trị lượng giác | góc lượng giác; đường tròn lượng giác; radian; rađian; số đo của cung | sin; cos
@@ -59,10 +59,10 @@ export const MATHEMATICS = String.raw`
 11-6 | Hàm số mũ và hàm số lôgarit
 11-6-1 | Lũy thừa, lôgarit | lôgarit; logarit; lũy thừa; luỹ thừa; số thực dương; log_; log(; \log; \ln; số mũ hữu tỉ | rút gọn biểu thức
 11-6-2 | Hàm số mũ, hàm số lôgarit | hàm số mũ; hàm số lôgarit; hàm số logarit; lãi suất; lãi kép; gửi tiết kiệm; vay ngân hàng; tăng dân số; log_; y=\log; y=\ln | tập xác định
-11-6-3 | Phương trình, bất phương trình mũ và lôgarit | phương trình mũ; phương trình lôgarit; phương trình logarit; log_; \log; \ln; ^x; ^{x; ^{2x; ^{-x; ^{(x | tập nghiệm; bất phương trình
+11-6-3 | Phương trình, bất phương trình mũ và lôgarit | phương trình mũ; phương trình lôgarit; phương trình logarit; log_; \log | \ln; ^x; ^{x; ^{2x; ^{-x; ^{(x; tập nghiệm; bất phương trình; nghiệm của phương trình; giải phương trình
 
 11-7 | Quan hệ vuông góc trong không gian
-11-7-1 | Đường thẳng vuông góc mặt phẳng | vuông góc với mặt phẳng; vuông góc với đáy; vuông góc với mặt đáy; vuông góc với mặt phẳng đáy; hai mặt phẳng vuông góc; \perp (; \bot ( | hình chóp; vuông góc
+11-7-1 | Đường thẳng vuông góc mặt phẳng | vuông góc với mặt phẳng; vuông góc với đáy; vuông góc với mặt đáy; vuông góc với mặt phẳng đáy; vuông góc với mặt phẳng nào; vuông góc với đường thẳng nào; hai mặt phẳng vuông góc; \perp (; \bot ( | hình chóp; vuông góc
 11-7-2 | Góc giữa đường thẳng và mặt phẳng, góc nhị diện | góc giữa đường thẳng; góc giữa hai đường thẳng; góc giữa hai mặt phẳng; góc nhị diện; góc phẳng nhị diện; hình chóp; hình lập phương; vuông góc với mặt phẳng | góc giữa
 11-7-3 | Khoảng cách | khoảng cách giữa hai đường thẳng; đường vuông góc chung; khoảng cách từ; hình chóp; hình lăng trụ; vuông góc với mặt phẳng | khoảng cách; đến mặt phẳng
 11-7-4 | Thể tích khối chóp, lăng trụ | khối chóp; khối lăng trụ; khối lập phương; khối hộp; khối tứ diện; khối đa diện; thể tích khối chóp; thể tích khối lăng trụ; thể tích khối hộp; thể tích khối tứ diện; hình chóp; chóp cụt; lăng trụ đứng | thể tích; cạnh bên; diện tích đáy; chiều cao
@@ -72,7 +72,7 @@ export const MATHEMATICS = String.raw`
 11-8-2 | Công thức cộng, nhân xác suất | công thức cộng xác suất; công thức nhân xác suất; p(a\cup b); p(a\cap b); p(ab) | xác suất
 
 11-9 | Đạo hàm
-11-9-1 | Định nghĩa, quy tắc tính đạo hàm | tính đạo hàm; đạo hàm của hàm số; có đạo hàm là; có đạo hàm bằng; đạo hàm tại; định nghĩa đạo hàm; hàm số có đạo hàm | đạo hàm; y'
+11-9-1 | Định nghĩa, quy tắc tính đạo hàm | tính đạo hàm; đạo hàm của hàm số; có đạo hàm; có đạo hàm là; có đạo hàm bằng; đạo hàm tại; định nghĩa đạo hàm; hàm số có đạo hàm | đạo hàm; y'
 11-9-2 | Tiếp tuyến | tiếp tuyến của đồ thị; phương trình tiếp tuyến; tiếp tuyến; hệ số góc của tiếp tuyến | tiếp điểm; hệ số góc
 11-9-3 | Đạo hàm cấp hai | đạo hàm cấp hai; đạo hàm cấp 2; y''; f''; gia tốc tức thời; gia tốc | đạo hàm
 
@@ -103,13 +103,13 @@ export const MATHEMATICS = String.raw`
 10-6-4 | Phương trình quy về bậc hai | phương trình chứa căn; phương trình quy về phương trình bậc hai; phương trình quy về bậc hai; bình phương hai vế; =\sqrt{; = \sqrt{ | \sqrt{x; \sqrt{2x; nghiệm của phương trình
 
 10-7 | Phương pháp tọa độ trong mặt phẳng
-10-7-1 | Tọa độ vectơ, phương trình đường thẳng | oxy; mặt phẳng tọa độ; phương trình đường thẳng; phương trình tổng quát | tọa độ
+10-7-1 | Tọa độ vectơ, phương trình đường thẳng | oxy; mặt phẳng tọa độ; phương trình đường thẳng; phương trình tổng quát; vectơ chỉ phương; vectơ pháp tuyến | tọa độ
 10-7-2 | Đường tròn trong mặt phẳng tọa độ | phương trình đường tròn; đường tròn (c) | đường tròn; (x-; (x -
 10-7-3 | Ba đường conic | elip; hypebol; hyperbol; parabol (p); đường conic; tiêu điểm
 
 10-8 | Đại số tổ hợp
 10-8-1 | Quy tắc cộng, quy tắc nhân | quy tắc cộng; quy tắc nhân; bao nhiêu cách chọn; bao nhiêu cách; lập được bao nhiêu số; có bao nhiêu số tự nhiên; chữ số đôi một khác nhau; sơ đồ hình cây
-10-8-2 | Hoán vị, chỉnh hợp, tổ hợp | hoán vị; chỉnh hợp; tổ hợp; c_n^k; a_n^k; bao nhiêu cách xếp; bao nhiêu cách sắp xếp; bao nhiêu cách chọn; c_{1; c_{2; a_{1 | cách xếp
+10-8-2 | Hoán vị, chỉnh hợp, tổ hợp | hoán vị; chỉnh hợp; tổ hợp; c_n^k; a_n^k; bao nhiêu cách xếp; bao nhiêu cách sắp xếp; bao nhiêu cách chọn; số cách chọn; số cách xếp; số cách sắp xếp; c_{1; c_{2; a_{1 | cách xếp
 10-8-3 | Nhị thức Newton | nhị thức; newton; niu-tơn; khai triển; hệ số của x; số hạng chứa x; số hạng không chứa x; (a+b)^4; (a+b)^5
 
 10-9 | Xác suất (định nghĩa cổ điển)
@@ -136,7 +136,7 @@ export const MATHEMATICS = String.raw`
 9-4-12 | Một số hệ thức giữa cạnh, góc trong tam giác vuông và ứng dụng | hệ thức giữa cạnh và góc; giải tam giác vuông; cạnh huyền; tia nắng; bóng của; góc nâng; góc nghiêng; cái thang; chiều cao của tòa; chiều cao của cây; chiều cao của tháp | vuông tại; phút; làm tròn
 
 9-5 | Đường tròn
-9-5-13 | Mở đầu về đường tròn | đường tròn tâm o; bán kính của đường tròn; nằm trong đường tròn; nằm ngoài đường tròn; cùng thuộc một đường tròn; đường tròn (o | đường tròn; bán kính; đường kính; tâm của đường tròn
+9-5-13 | Mở đầu về đường tròn | đường tròn tâm o; bán kính của đường tròn; nằm trong đường tròn; nằm ngoài đường tròn; cùng thuộc một đường tròn | đường tròn (o; đường tròn; bán kính; đường kính; tâm của đường tròn
 9-5-14 | Cung và dây của một đường tròn | dây cung; góc ở tâm; cung nhỏ; cung lớn; số đo cung; độ dài dây; dây ab | đường tròn; đường kính
 9-5-15 | Độ dài của cung tròn. Diện tích hình quạt tròn và hình vành khuyên | độ dài cung; độ dài của cung; cung tròn; hình quạt tròn; hình quạt; diện tích hình quạt; vành khuyên
 9-5-16 | Vị trí tương đối của đường thẳng và đường tròn | đường thẳng và đường tròn; tiếp tuyến của đường tròn; tiếp tuyến; hai tiếp tuyến; tiếp điểm; tiếp xúc với đường tròn; cát tuyến | đường tròn; đường tròn (o

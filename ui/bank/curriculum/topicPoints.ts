@@ -1,6 +1,7 @@
 import { remember } from '../../common/remember'
 import { foldVietnamese } from '../../common/vietnamese'
-import { CURRICULUM, type CurriculumTopic, chapterSubject, type SubjectCode } from './curriculum'
+import { CURRICULUM, type CurriculumTopic, chapterSubject, type SubjectCode, TOPIC_INDEX } from './curriculum'
+import { FORMULA_SIGNS } from './formulaSigns'
 import { OTHER_SUBJECTS } from './otherSubjects'
 
 /** One spelling for what teachers type and for the formulas of different programs. */
@@ -61,9 +62,15 @@ for (const phrase of OTHER_SUBJECTS) learn(phrase, strength(phrase), 'other')
 
 const isLetter = (sign: string | undefined): boolean => !!sign && /\p{L}/u.test(sign)
 
+/** "sinx"; "bằngA." where a file's choices follow without a blank. */
+const JOINED = /^(?:x(?!\p{L})|a\.)/u
+
 /** Whether a phrase stands at a place by itself: "min" doesn't in "minh". Formulas join their letters. */
-const standsAlone = (text: string, i: number, phrase: string): boolean =>
-  !(isLetter(text[i - 1]) || isLetter(text[i + phrase.length])) || /[^\p{L} ]/u.test(phrase)
+function standsAlone(text: string, i: number, phrase: string): boolean {
+  const end = i + phrase.length
+  const goesOn = isLetter(text[end]) && !JOINED.test(text.slice(end, end + 2))
+  return !(isLetter(text[i - 1]) || goesOn) || /[^\p{L} ]/u.test(phrase)
+}
 
 /** The phrases that a text holds, found in one walk over it, and whether they stand there by themselves. */
 function phrasesIn(text: string): Map<string, boolean> {
@@ -92,10 +99,14 @@ function addPoints(text: string): TopicPoints {
       subjects.set(subject, (subjects.get(subject) ?? 0) + points)
   }
   // A phrase without accents is also found in its accented form: "vecto" in "vectơ".
-  for (const phrase of new Set([...found.keys(), ...phrasesIn(foldVietnamese(text)).keys()])) {
-    for (const [topic, points] of phrases.get(phrase)!.topics)
-      topics.set(topic, (topics.get(topic) ?? 0) + points)
+  const add = (topic: CurriculumTopic, points: number) => topics.set(topic, (topics.get(topic) ?? 0) + points)
+  const folded = phrasesIn(foldVietnamese(text))
+  for (const phrase of new Set([...found.keys(), ...folded.keys()])) {
+    if (!found.get(phrase) && !folded.get(phrase)) continue
+    for (const [topic, points] of phrases.get(phrase)!.topics) add(topic, points)
   }
+  for (const { form, points, topics: ids } of FORMULA_SIGNS)
+    if (form.test(text)) for (const id of ids) add(TOPIC_INDEX.get(id)!.topic, points)
   const most = Math.max(...subjects.values())
   return { topics, isMathematics: subjects.get('toan') === most }
 }
