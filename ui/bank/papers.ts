@@ -42,6 +42,7 @@ const TEXTS = {
       tln: 'PHẦN III. Câu trắc nghiệm trả lời ngắn',
       tl: 'PHẦN IV. Tự luận',
     },
+    essays: 'PHẦN TỰ LUẬN',
   },
   en: {
     question: 'Question',
@@ -57,8 +58,11 @@ const TEXTS = {
       tln: 'PART III. Student-produced responses',
       tl: 'PART IV. Free response',
     },
+    essays: 'PART IV. Free response',
   },
 }
+
+type PaperTexts = (typeof TEXTS)[keyof typeof TEXTS]
 
 interface Group {
   heading: EditorHtml
@@ -68,10 +72,11 @@ interface Group {
 const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
 
 /** The parts of a paper; a part keeps its numeral when others are missing. */
-function groupsOf(records: readonly BankQuestion[], parts: Record<QuestionType, string> | null): Group[] {
-  if (!parts) return [{ heading: '', records }]
+function groupsOf(records: readonly BankQuestion[], texts: PaperTexts | null): Group[] {
+  if (!texts) return [{ heading: '', records }]
+  if (records.every(({ type }) => type === 'tl')) return [{ heading: `<h2>${texts.essays}</h2>`, records }]
   const groups = TYPES.map((type) => ({
-    heading: `<h2>${parts[type]}</h2>`,
+    heading: `<h2>${texts.parts[type]}</h2>`,
     records: records.filter((record) => record.type === type),
   })).filter(({ records }) => records.length)
   // Multiple choice tells itself; other questions without their part's heading may be taken for something else.
@@ -141,7 +146,7 @@ function* piecesOf(
   const texts = TEXTS[lang]
   const keys: { number: number; answer: string }[] = []
   if (title) yield heading(title)
-  for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
+  for (const group of groupsOf(records, groupByType ? texts : null)) {
     yield group.heading
     const parted = partShared(
       group.records.map(({ type, html }) => (withoutPoints && type === 'tl' ? dropPoints(html) : html)),
@@ -209,7 +214,7 @@ export function buildAnswerDocument(
   { title, lang = langOf(records), groupByType, solutions }: BuildDocOptions,
 ): EditorHtml {
   const texts = TEXTS[lang]
-  const groups = groupsOf(records, groupByType ? texts.parts : null)
+  const groups = groupsOf(records, groupByType ? texts : null)
   let html = heading(`${texts.answers} – ${title || texts.untitled}`)
   for (const group of groups) {
     const keys = group.records.map(({ answer }, i) => ({ number: i + 1, answer: answer?.trim() || '—' }))
@@ -233,7 +238,7 @@ export function buildSolutions(
   if (!records.some(({ solution }) => solution)) return ''
   const texts = TEXTS[lang]
   let html = `<h2>${texts.solutions}</h2>`
-  for (const group of groupsOf(records, groupByType ? texts.parts : null)) {
+  for (const group of groupsOf(records, groupByType ? texts : null)) {
     const isTold = ({ answer, solution }: BankQuestion) => solution || (answer && !solvedOnly)
     if (group.records.some(isTold)) html += group.heading
     for (const [i, question] of group.records.entries()) {

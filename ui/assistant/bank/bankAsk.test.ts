@@ -95,6 +95,19 @@ test.each([
   expect(understood(text)).toBe(meaning)
 })
 
+test('questions of a subject without topics are found by the name of their file', () => {
+  const question = (id: string, source: string, text = '') =>
+    ({ id, type: 'tn', grade: 12, answer: 'A', source, text }) as BankQuestionMeta
+  const bank = [
+    question('history', 'Đề Sử 12.docx', 'Ai đọc Tuyên ngôn?'),
+    question('geography', 'Địa lí 12 cuối kì.docx', 'Sông nào dài nhất?'),
+    question('physics', 'Lí 12.docx', 'Vận tốc là gì?'),
+  ]
+  const found = (text: string) => filterBank(bank, readBankAsk(text, ['ly', 'hoa'])).map(({ id }) => id)
+  expect(found('soạn 10 câu lịch sử lớp 12')).toEqual(['history'])
+  expect(found('soạn 10 câu môn địa lí lớp 12')).toEqual(['geography'])
+})
+
 test('every question of a paper is what was asked for, those with an answer first', () => {
   const question = (id: string, type: QuestionType, level: CognitiveLevel, more = {}) =>
     ({ id, type, level, topicId: '12-4-2', grade: 12, answer: 'A', text: '', ...more }) as BankQuestionMeta

@@ -1,3 +1,4 @@
+import { isOfSubject, subjectCalled } from '../../bank/curriculum/subjectNames'
 import type { BankQuestionMeta, CognitiveLevel } from '../../bank/record'
 import { countTypes, drawQuestions, PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { formatNumber } from '../../common/numbers'
@@ -21,6 +22,7 @@ export function filterBank(questions: readonly BankQuestionMeta[], ask: Wanted):
   if (ask.parts) return [...new Set(ask.parts.flatMap((part) => filterBank(questions, part)))]
   const { topicIds, chapterIds, grade, levels = [], text } = ask
   const words = text ? phrasePattern(text) : null
+  const subject = text && subjectCalled(text)
   const isWanted = <Value>(list: readonly Value[], value: Value | null | undefined) =>
     !list.length || (value !== null && value !== undefined && list.includes(value))
   return questions.filter(
@@ -30,7 +32,7 @@ export function filterBank(questions: readonly BankQuestionMeta[], ask: Wanted):
       isWanted(chapterIds, question.chapterId) &&
       (!grade || question.grade === grade || (topicIds.length > 0 && !question.grade)) &&
       isWanted(levels, question.level) &&
-      (!words || words.test(question.text ?? '')),
+      (!words || words.test(question.text ?? '') || (subject && isOfSubject(question.source ?? '', subject))),
   )
 }
 

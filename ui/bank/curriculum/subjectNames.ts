@@ -103,6 +103,16 @@ export function subjectNamedIn(heading: string): string | undefined {
 
 export const SUBJECT_NAMES: readonly string[] = NAMED_SUBJECTS.map(({ name }) => name).toReversed()
 
+/** The subject that these words call and nothing else: "lịch sử", "môn Văn". */
+export const subjectCalled = (words: string): string | undefined =>
+  NAMED_SUBJECTS.find(({ full, short }) =>
+    new RegExp(`^(?:mon )?(?:${full}|${short})$`).test(foldVietnamese(words.trim())),
+  )?.name
+
+/** Whether a question's source, the name of its file, tells that it is of a subject. */
+export const isOfSubject = (source: string, name: string): boolean =>
+  namingsIn(source).some(({ subject }) => subject.name === name)
+
 /** Whose chapters the papers of a subject can be of, also when its name is typed as "Lý"; all when it has none. */
 export function subjectsOfName(name: string, subjects: readonly SubjectCode[]): readonly SubjectCode[] {
   if (!name.trim()) return subjects

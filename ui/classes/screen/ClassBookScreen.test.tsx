@@ -44,6 +44,8 @@ test('a column of marks is typed with the keyboard alone', async () => {
   await userEvent.keyboard('8,5{Enter}75{Enter}abc{Enter}')
   const [kt] = (await openBook()).tests
   expect(kt.scores).toEqual({ 'Lê An': 8.5, 'Lê Bé': 7.5 })
+  // What is no mark is kept beside the pupil.
+  expect((await openBook()).students.map(({ note }) => note)).toEqual(['', '', 'KT: abc'])
   await userEvent.keyboard('{ArrowUp}9{Escape}')
   expect((await openBook()).tests[0].scores['Lê Bé']).toBe(7.5)
   await userEvent.keyboard('{Escape}')

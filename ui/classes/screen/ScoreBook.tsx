@@ -227,7 +227,25 @@ const ScoreCell = memo(function ScoreCell({ testId, pupilId, score, earned, labe
           before.current = score
         }}
         onChange={store}
+        onBlur={(event) => keepRemark(testId, pupilId, event.currentTarget.value)}
       />
     </td>
   )
 })
+
+/** "Đạt" or "T" is no mark that could be averaged: it goes to what is noted of the pupil. */
+function keepRemark(testId: string, pupilId: string, typed: string): void {
+  const remark = typed.trim()
+  if (!/\p{L}/u.test(remark) || parseMark(remark) !== null) return
+  editBook((book) => {
+    const entry = `${book.tests.find(({ id }) => id === testId)?.title}: ${remark}`
+    const noted = (note: string) => (note.includes(entry) ? note : [note, entry].filter(Boolean).join('; '))
+    return {
+      ...book,
+      students: book.students.map((pupil) =>
+        pupil.id === pupilId ? { ...pupil, note: noted(pupil.note) } : pupil,
+      ),
+    }
+  })
+  notify(`Điểm là số từ 0 đến 10. “${remark}” được ghi vào cột Ghi chú của học sinh, ở “Danh sách”.`)
+}

@@ -27,7 +27,15 @@ export function BankScreen({ title, onBank, onClose, isReady = hasProgramme, chi
         <p className="empty">{bank?.error ?? 'Đang mở kho…'}</p>
       ) : (
         <Empty icon="books" title="Kho đề chưa có câu nào được gán chủ đề">
-          <p>Câu hỏi ở đây lấy từ Kho đề. Thầy/cô nhập đề Word cũ vào kho trước, phần mềm tự gán chủ đề.</p>
+          <p>
+            Câu ở đây được chọn theo chủ đề. Phần mềm có danh sách chủ đề của Toán, Vật lí, Hóa học, Sinh học
+            và Khoa học tự nhiên: {bank.all.length ? 'đề các môn đó' : 'đề Word cũ của các môn đó'} nhập vào
+            kho sẽ tự có chủ đề.
+          </p>
+          <p>
+            Môn khác chưa có danh sách chủ đề. Thầy/cô chọn câu trong Kho đề để tạo đề; ma trận và bản đặc tả
+            lấy từ đề đang mở, ở “Ma trận, hồ sơ nộp tổ”.
+          </p>
           <button type="button" className="primary" data-autofocus onClick={onBank}>
             Mở Kho đề
           </button>

@@ -92,9 +92,9 @@ test('the dossier of a drawn exam shows the matrix that it was drawn by', () => 
     html: `<p>Câu 1. Bài ${i}</p><p>A. 1</p><p>B. 2</p>`,
   }))
   const planned = (['V', 'B', 'H'] as const).map((level, i) => ({ record: questions[i], level }))
-  const header = { school: '', term: 'Giữa học kì I', year: '', subject: 'Vật lí', grade: 12, minutes: 45 }
+  const header = { school: '', term: 'Giữa học kì I', year: '', subject: 'Toán', grade: 12, minutes: 45 }
   const html = examDocument(planned, header)
-  expect(html).toContain('Môn: VẬT LÍ – Lớp 12')
+  expect(html).toContain('Môn: TOÁN – Lớp 12')
   const { rows } = proposeRows(parseExam(htmlToDoc(html), []), '', ['toan'])
   expect(rows.map(({ topicId, levels }) => [topicId, ...levels])).toEqual([
     ['12-1-1', 'V'],

@@ -17,7 +17,7 @@ function buildTheme({ title, grade, school, subject = 'Toán' }: TemplateParams)
     headingJson(1, `CHUYÊN ĐỀ: ${title.toUpperCase()}`, 'center'),
     line(about.filter(Boolean).join(' – '), 'center', 'italic'),
     headingJson(2, 'A. KIẾN THỨC CẦN NHỚ'),
-    bulletListJson(['Định nghĩa: ', 'Tính chất: ']),
+    bulletListJson(subject === 'Toán' ? ['Định nghĩa: ', 'Tính chất: '] : ['Nội dung chính: ', 'Cần nhớ: ']),
     headingJson(2, subject === 'Toán' ? 'B. CÁC DẠNG TOÁN THƯỜNG GẶP' : 'B. CÁC DẠNG BÀI THƯỜNG GẶP'),
     ...kind(1),
     ...kind(2),

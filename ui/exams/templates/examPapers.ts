@@ -54,8 +54,12 @@ function partHeadings({ n1, n2, n3, n4 }: TemplateParams): EditorNode[] {
       `Thí sinh trả lời ${questionsTo(n2)}. Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.`,
     ],
     [n3, 'PHẦN III. Câu trắc nghiệm trả lời ngắn.', `Thí sinh trả lời ${questionsTo(n3)}.`],
-    // The numeral tells the type, whatever parts stand before it.
-    [n4, 'PHẦN IV. Tự luận.', `Thí sinh trình bày lời giải ${questionsTo(n4)}.`],
+    // Beside others the numeral tells the type, whatever parts stand before it.
+    [
+      n4,
+      n1 + n2 + n3 ? 'PHẦN IV. Tự luận.' : 'PHẦN TỰ LUẬN.',
+      `Thí sinh trình bày lời giải ${questionsTo(n4)}.`,
+    ],
   ]
   return parts
     .filter(([count]) => count > 0)

@@ -26,7 +26,7 @@ function buildLesson({ title, grade, school, subject = 'Toán' }: TemplateParams
     line(about.filter(Boolean).join(' – '), 'center', 'italic'),
     headingJson(2, 'HOẠT ĐỘNG 1. MỞ ĐẦU'),
     italicParagraphJson(
-      'Tình huống / câu hỏi gợi mở: một bài toán thực tế, hình ảnh hoặc trò chơi nhỏ dẫn vào bài.',
+      'Tình huống / câu hỏi gợi mở: một việc trong đời sống, hình ảnh hoặc trò chơi nhỏ dẫn vào bài.',
     ),
     labelParagraphJson('Câu hỏi khởi động.'),
     labelParagraphJson('Câu hỏi 1.'),
@@ -35,14 +35,16 @@ function buildLesson({ title, grade, school, subject = 'Toán' }: TemplateParams
     headingJson(3, '1. Nội dung thứ nhất'),
     labelParagraphJson(
       'HĐ1 (Khám phá).',
-      'Nhiệm vụ cho học sinh quan sát, tính toán để tự rút ra kiến thức.',
+      subject === 'Toán'
+        ? 'Nhiệm vụ cho học sinh quan sát, tính toán để tự rút ra kiến thức.'
+        : 'Nhiệm vụ cho học sinh đọc, quan sát, trao đổi để tự rút ra kiến thức.',
     ),
-    boxTableJson('Định nghĩa', ['']),
+    boxTableJson(subject === 'Toán' ? 'Định nghĩa' : 'Kiến thức cần nhớ', ['']),
     labelParagraphJson('Ví dụ 1.'),
     ...buildSolutionStub(),
     labelParagraphJson('Luyện tập 1.'),
     headingJson(3, '2. Nội dung thứ hai'),
-    boxTableJson('Định lí', ['']),
+    boxTableJson(subject === 'Toán' ? 'Định lí' : 'Kiến thức cần nhớ', ['']),
     italicParagraphJson('Chú ý: '),
     labelParagraphJson('Ví dụ 2.'),
     ...buildSolutionStub(),

@@ -112,10 +112,13 @@ export function rememberSchool({ dept, school }: TemplateParams): void {
 const TEACHING = 'qor.template.teaching'
 
 /** Who teaches what, from which books: the same in every document. */
-function rememberedTeaching({ subjects }: Teacher): Pick<TemplateParams, 'subject' | 'lesson'> {
+function rememberedTeaching({
+  subjects,
+}: Teacher): Pick<TemplateParams, 'subject' | 'lesson'> & { grade?: string } {
   return readJsonSetting(TEACHING, (stored) => {
-    const { subject, teacher, book } = (stored ?? {}) as Record<string, unknown>
+    const { subject, grade, teacher, book } = (stored ?? {}) as Record<string, unknown>
     return {
+      ...(typeof grade === 'string' ? { grade } : {}),
       subject: subjects.find((each) => each === subject) ?? subjects[0],
       lesson: {
         ...NO_LESSON,
@@ -126,8 +129,18 @@ function rememberedTeaching({ subjects }: Teacher): Pick<TemplateParams, 'subjec
   })
 }
 
-export const rememberTeaching = ({ subject, lesson }: TemplateParams): boolean =>
-  writeJsonSetting(TEACHING, { subject, teacher: lesson?.teacher, book: lesson?.book })
+export function rememberTeaching({ subject, grade, lesson }: TemplateParams): boolean {
+  // A national exam names none.
+  const own = /^\s*\d/.test(grade) ? { grade: grade.trim() } : {}
+  const before = readJsonSetting(TEACHING, (stored) => (stored instanceof Object ? stored : {}))
+  return writeJsonSetting(TEACHING, {
+    ...before,
+    subject,
+    ...own,
+    teacher: lesson?.teacher,
+    book: lesson?.book,
+  })
+}
 
 /** The half of the school year that a test belongs to; the first one's last tests are in January. */
 export const termAt = (today: Date): 1 | 2 => (today.getMonth() >= 1 && today.getMonth() <= 6 ? 2 : 1)
@@ -175,10 +188,10 @@ export function withGrade(params: TemplateParams, grade: string): TemplateParams
 
 /** The template's own values, over those of the school, over the usual ones. */
 export function paramsFor(template: TemplateDef, teacher: Teacher): TemplateParams {
-  const teaching = rememberedTeaching(teacher)
+  const { grade, ...teaching } = rememberedTeaching(teacher)
   // Upper-secondary schools teach the sciences one by one.
   const isLower = teacher.isLower || teaching.subject === SCIENCES[0]
-  return {
+  const params: TemplateParams = {
     dept: 'Sở Giáo dục và Đào tạo …',
     school: isLower ? SCHOOLS.lower : SCHOOLS.upper,
     year: THIS_YEAR,
@@ -196,4 +209,7 @@ export function paramsFor(template: TemplateDef, teacher: Teacher): TemplatePara
     // Lower-secondary schools end with it.
     ...(isLower && Number(template.defaults.grade) > 9 ? { grade: '9' } : {}),
   }
+  // An examination may be for one grade alone.
+  const isOpen = !template.exam || template.defaults.grade === undefined
+  return grade && isOpen && !template.sat ? withGrade(params, grade) : params
 }

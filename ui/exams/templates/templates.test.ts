@@ -12,7 +12,15 @@ import { parseExam } from '../reading/parseExam'
 import { DOC_TEMPLATES, templateTabs } from './catalogue'
 import { THCS_TEMPLATES } from './examPapers'
 import { LESSON_TEMPLATES } from './lessons'
-import { currentTeacher, gradeLabel, paramsFor, rememberSchool, type TemplateParams, termAt } from './params'
+import {
+  currentTeacher,
+  gradeLabel,
+  paramsFor,
+  rememberSchool,
+  rememberTeaching,
+  type TemplateParams,
+  termAt,
+} from './params'
 import { SAT_TEMPLATES } from './satPapers'
 
 const ALL = [...DOC_TEMPLATES, ...SAT_TEMPLATES, ...THCS_TEMPLATES, ...LESSON_TEMPLATES]
@@ -56,6 +64,7 @@ function fillIn(doc: EditorDoc, { n1, n2, n3, n4 }: TemplateParams): EditorDoc {
     ['PHẦN II.', n2, buildTrueFalseStub],
     ['PHẦN III.', n3, buildShortAnswerStub],
     ['PHẦN IV.', n4, (n) => buildEssayStub(n)],
+    ['PHẦN TỰ LUẬN.', n4, (n) => buildEssayStub(n)],
   ]
   return {
     type: 'doc',
@@ -78,6 +87,7 @@ test.each([
   ['kttx', {}, ['tn 6', 'ds 1']],
   ['thcs-kt', {}, ['tn 12', 'ds 2', 'tln 4', 'tl 3']],
   ['thcs-kt', { n2: 0 }, ['tn 12', 'tln 4', 'tl 3']],
+  ['cuoi-ky', { n1: 0, n2: 0, n3: 0, n4: 3 }, ['tl 3']],
 ])('%s, filled in, is read with its parts and numbers', (id, changes, expected) => {
   const params = { ...paramsFor(template(id), currentTeacher()), ...changes }
   const exam = parseExam(fillIn(template(id).build(params), params), [])
@@ -127,6 +137,15 @@ test('a school is remembered, an examination is not', () => {
   expect(paramsFor(exam, currentTeacher())).toMatchObject({ dept: 'Sở A', school: 'Trường B' })
   localStorage.setItem('qor.template.school', '{broken')
   expect(paramsFor(exam, currentTeacher()).school).toBe('Trường THPT …')
+})
+
+test('the grade of the last document is proposed, but for examinations of one grade', () => {
+  const grades = () =>
+    ['giua-ky', 'phieu-bt', 'thi-thu'].map((id) => paramsFor(template(id), currentTeacher()).grade)
+  rememberTeaching({ ...paramsFor(template('giua-ky'), currentTeacher()), grade: '9' })
+  rememberTeaching(paramsFor(template('thi-thu'), currentTeacher()))
+  expect(grades()).toEqual(['9', '9', ''])
+  localStorage.removeItem('qor.template.teaching')
 })
 
 test('the second half of a school year begins in February', () => {

@@ -23,6 +23,8 @@ const STAGE = new RegExp(
   `^\\s*(?:[*●•]\\s*)?(?:${NUMERAL})?(?:tiết\\s*\\d+\\s*[:.]?\\s*)?(?:${ANY_STAGE})(?:\\s+(?:kiến thức|mới))*\\s*(?:[:.(]|$)`,
   'iu',
 )
+/** "III. Tổng kết" ends what a text is read for; the lesson goes on. */
+const SUMMARY = /^\s*[IVX]+\s*[.)]\s*tổng kết\s*[:.]?\s*$/iu
 /** "I. Mục tiêu", "2. Thiết bị dạy học": written for the teacher alone. */
 export const ADMIN_SECTION = new RegExp(
   `^\\s*(?:[IVX]+|\\d{1,2})\\s*[.)]\\s*(?:${word(
@@ -88,7 +90,7 @@ export const DURATION = /\s*\(\s*(?:khoảng\s*)?\d+\s*(?:phút|['’′])\s*\)/
 /** The heading of an activity; undefined for other lines. */
 export function activityHeading(text: string, count: number): string | undefined {
   const activity = ACTIVITY.exec(text)
-  if (text.length >= 160 || !(activity ?? STAGE.test(text))) return undefined
+  if (text.length >= 160 || SUMMARY.test(text) || !(activity ?? STAGE.test(text))) return undefined
   const stage = STAGES.find(([words]) => words.test(text))?.[1]
   // "Hoạt động nhóm: thảo luận" is a way to work.
   if (activity && !activity[1] && !activity[2]) return undefined

@@ -51,7 +51,7 @@ export function essayPrompt({ grade, hasKey, note }: AiRequest): string {
     ...(note.trim() ? [`Lưu ý thêm của giáo viên: ${note.trim()}`] : []),
   ]
   return [
-    `Bạn là giáo viên Toán ${grade} giàu kinh nghiệm, chuyên ra đề và chấm thi tuyển sinh vào lớp 10 ở Việt Nam.`,
+    `Bạn là giáo viên ${grade} giàu kinh nghiệm ở Việt Nam, dạy đúng môn của đề này, chuyên ra đề và chấm thi.`,
     `Tôi gửi kèm đề tự luận (PDF hoặc ảnh)${hasKey ? ' kèm lời giải / hướng dẫn chấm' : ''}. Hãy chuyển thành JSON để học sinh thi trực tuyến và bot chấm từng bước.`,
     'YÊU CẦU:',
     ...rules.map((rule, i) => `${i + 1}. ${rule}`),

@@ -27,7 +27,7 @@ interface SettingsProps {
 
 const MODES = [
   { mode: 'exam', icon: 'exam', name: 'Bài thi', about: 'Làm bài như đề giấy' },
-  { mode: 'game', icon: 'game', name: 'Chơi game', about: 'Giải toán trong game Pembra' },
+  { mode: 'game', icon: 'game', name: 'Chơi game', about: 'Trả lời câu hỏi trong game Pembra' },
 ] as const satisfies { mode: string; icon: IconName; name: string; about: string }[]
 
 const MINUTES = { exam: [15, 45, 90], game: [5, 10, 15, 20] }
