@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { nodeText } from '../document/nodes'
 import type { EditorDoc } from '../document/types'
 import { forPupils } from './pupils/forPupils'
-import { answersStillTold, misplacedWords } from './pupils/laws'
+import { answersStillTold, misplacedWords, questionsStillTelling } from './pupils/laws'
 import { readExam } from './readExam'
 import { questionsOf } from './reading'
 import {
@@ -52,6 +52,15 @@ test.each(Object.entries(RECIPES))('%s', (_, recipe) => {
   expect(misplacedWords(doc, reading)).toEqual([])
   const papers = questionsOf(reading).flatMap((question) => forPupils(doc, reading, question))
   expect(answersStillTold(papers)).toEqual(new Map())
+})
+
+test('questions that go online without their numbers are found to tell an answer', () => {
+  const choices = ['A. Hồng', 'B. Đà', 'C. Lô', 'D. Mã']
+  const asked = [
+    ['Sông nào dài?', ...choices],
+    ['Sông nào ngắn?', ...choices.with(2, 'C. Lô (đúng)')],
+  ]
+  expect([...questionsStillTelling(asked.map((lines) => typed(lines).content!))]).toEqual([[1, 'C']])
 })
 
 const OTHER_KEY = 'CABD'

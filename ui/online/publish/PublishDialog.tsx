@@ -9,6 +9,7 @@ import { finishBeforeClosing } from '../../common/making'
 import { reasonOf } from '../../common/reason'
 import { NO_SERVICE } from '../../common/serviceReply'
 import { foldVietnamese } from '../../common/vietnamese'
+import { questionsStillTelling } from '../../editor/reading/pupils/laws'
 import type { QuestionPoints } from '../../exams/dossier/dossier'
 import { worthOfRecords } from '../../exams/reading/worth'
 import type { OnlineGame } from '../../service/actions'
@@ -16,7 +17,15 @@ import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
 import { cleanExamTitle } from '../../sheets/sheet'
 import { platformApi } from '../../shell/platformApi'
 import { writeSetting } from '../../shell/settings'
-import { answerFault, inParts, isPlayable, type OnlineQuestion, toOnlineQuestions } from '../onlineQuestions'
+import {
+  answerFault,
+  inParts,
+  isPlayable,
+  type OnlineQuestion,
+  ownWords,
+  snippetOf,
+  toOnlineQuestions,
+} from '../onlineQuestions'
 import { AnswerList, needsLook } from './AnswerList'
 import { GameChoice } from './GameChoice'
 import { Published } from './Published'
@@ -144,18 +153,22 @@ export default function PublishDialog(props: PublishExamProps) {
       setFault('Giờ đóng đề đã qua hoặc trước giờ mở: học sinh không vào làm được.')
       return false
     }
+    const [told] = questionsStillTelling(ordered.map(({ nodes }) => nodes)).keys()
     const missing = [
+      ordered[told] &&
+        `Đọc lại đề vẫn thấy đáp án của câu “${snippetOf(ownWords(ordered[told].nodes, ordered[told].type))}”: học sinh cũng có thể thấy.`,
       open && `${open} câu chưa có đáp án hợp lệ: các câu đó không tính điểm.`,
       faulty.size && `${faulty.size} câu có hình không vẽ được: học sinh sẽ không thấy hình.`,
     ].filter(Boolean)
     if (!missing.length) return true
     const isWanted = await agree({
-      title: 'Đề còn thiếu',
+      title: 'Đề cần xem lại',
       text: missing.join(' '),
       yes: 'Vẫn tạo đề',
       no: 'Xem lại các câu này',
     })
-    if (!isWanted) setOnlyUnsure(true)
+    // Its answer is known, so it isn't among the unsure ones.
+    if (!isWanted) setOnlyUnsure(!ordered[told])
     return isWanted
   }
 

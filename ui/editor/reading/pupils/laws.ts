@@ -53,3 +53,12 @@ export const answersStillTold = (printed: readonly EditorNode[]): Map<number, st
       answer ? [[i, answer] as const] : [],
     ),
   )
+
+/** The same of questions that are sent one by one, without their numbers: together they are an exam again. */
+export const questionsStillTelling = (questions: readonly (readonly EditorNode[])[]): Map<number, string> =>
+  answersStillTold(
+    questions.flatMap((nodes, i) => [
+      { type: 'paragraph', content: [{ type: 'text', text: `Câu ${i + 1}.` }] },
+      ...nodes,
+    ]),
+  )
