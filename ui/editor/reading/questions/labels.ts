@@ -1,11 +1,11 @@
 import { groupBy } from '../../../common/groupBy'
 import { readRoman } from '../../../common/numbers'
-import type { Line, Span } from '../text/lines'
+import { findLine, type Line, type Span } from '../text/lines'
 import { lookOf } from '../text/looks'
-import { ASKS } from '../words/keys'
+import { ASKS, answerOfText } from '../words/keys'
 import { literaturePart } from '../words/questionLabels'
 import { EXERCISE, startsSection } from '../words/sections'
-import { isSolutionTitle } from '../words/solution'
+import { isSolutionTitle, startsSolution } from '../words/solution'
 import { readPart } from './lineKinds'
 import type { Offer } from './offers'
 
@@ -323,17 +323,40 @@ const TOLD = /l[ýí] thuyết|kiến thức|phương pháp|ghi (?:nhớ|chú)|m
 export const isTold = (heading: string, settled: readonly QuestionLabel[]): boolean =>
   TOLD.test(heading) && settled.every(({ family }) => !CALLED.has(family))
 
+const isBlank = ({ text }: Line): boolean => !text.trim()
+
+/** The first words from here on that don't tell the answer to the question above: "ANSWER: B" ends at a blank line. */
+function behindAnswer(lines: readonly Line[], from: number, to: number): number {
+  const first = findLine(lines, from, to, (line) => !isBlank(line))
+  if (first < 0 || !(answerOfText(lines[first].text) || startsSolution(lines[first].text))) return first
+  const end = findLine(lines, first, to, isBlank)
+  return findLine(lines, end < 0 ? first + 1 : end, to, (line) => !isBlank(line))
+}
+
 /** Where nothing counts the questions their choices tell them apart: each begins behind the choices of the one above. */
 export function withoutNumbers({ lines, offers }: Asking, from: number, to: number): QuestionLabel[] {
   const own = offers.filter(([{ line }]) => line >= from && line < to)
   if (own.length < 3) return []
   let start = from
-  return own.flatMap((offer, i) => {
-    const first = lines.slice(0, offer[0].line).findLastIndex(({ text }, at) => at >= start && text.trim())
-    const line = i ? lines.findIndex(({ text }, at) => at >= start && text.trim()) : first
+  const starts = own.flatMap((offer, i) => {
+    const first = lines.slice(0, offer[0].line).findLastIndex((line, at) => at >= start && !isBlank(line))
+    const line = i ? behindAnswer(lines, start, offer[0].line) : first
     start = Math.max(...offer.map((item) => item.line)) + 1
-    return line >= 0 && line < offer[0].line ? [{ line, from: 0, to: 0, number: i + 1, family: '' }] : []
+    return line >= 0 ? [line] : []
   })
+  return [...starts, ...tasksBehind(lines, start, to)].map((line, i) => ({
+    ...{ line, from: 0, to: 0, number: i + 1, family: '' },
+  }))
+}
+
+/** Behind "ANSWER: B" of the last choices, each text after a blank line is a task of its own. */
+function tasksBehind(lines: readonly Line[], from: number, to: number): number[] {
+  const told = findLine(lines, from, to, (line) => !isBlank(line))
+  const first = behindAnswer(lines, from, to)
+  if (first < 0 || first === told) return []
+  return lines
+    .slice(first, to)
+    .flatMap((line, i) => (!isBlank(line) && isBlank(lines[first + i - 1]) ? [first + i] : []))
 }
 
 /** "II. VIẾT" may have a single task below it, without a number. */

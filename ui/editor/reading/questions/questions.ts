@@ -37,7 +37,7 @@ function itemsOf(lines: readonly Line[], offer: Offer, to: number): Item[] {
 
 /** What is answered in sentences: "Em hãy nêu …", "Vì sao …?", "Tom: I am tired. → Tom said ______", lines of dots. */
 const IN_WORDS =
-  /(?<!\p{L})(?:(?:em )?hãy (?:nêu|kể|trình bày|nhận xét|giải thích|lập|viết)|nêu (?:ý kiến|ba|hai|một số|các)|trình bày|giải thích|phân tích|nhận xét|vì sao|tại sao|em sẽ|viết (?:một )?(?:đoạn|bài)|bài giải)(?!\p{L})/iu
+  /(?<!\p{L})(?:(?:em )?hãy (?:nêu|kể|trình bày|nhận xét|giải thích|lập|viết)|nêu (?:ý kiến|ba|hai|một số|các)|trình bày|giải thích|phân tích|nhận xét|vì sao|tại sao|em sẽ|viết (?:một )?(?:đoạn|bài)|bài giải|write (?:an?|about|two|three|some))(?!\p{L})/iu
 const asksForWords = ({ text }: Line): boolean =>
   IN_WORDS.test(text) || isToRewrite(text) || isRewritten(text)
 

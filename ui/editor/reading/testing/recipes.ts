@@ -119,6 +119,19 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'no numbers, "ANSWER: B" and a blank line behind each question': {
+    lines: [
+      ...four(
+        () => '',
+        (letter) => [...choices(), `ANSWER: ${letter}`, ''],
+      ),
+      'Write a paragraph about a river.',
+      '',
+      'Write three things that keep it clean.',
+    ],
+    answers: 'B D A C ? ?',
+    hides: ['ANSWER'],
+  },
   'part I counts 1., part II Bài 1.': {
     lines: [
       'ĐỀ KIỂM TRA',
