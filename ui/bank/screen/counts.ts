@@ -1,7 +1,7 @@
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { MathStrand } from '../curriculum/strands'
 import type { BankQuestion, CognitiveLevel } from '../record'
-import { lacksAnswer, type Origin, originOf, setOf, strandOf } from './filters'
+import { lacksAnswer, lacksTopic, type Origin, originOf, setOf, strandOf } from './filters'
 
 /** How many questions have each value. */
 export type Tally<Value> = ReadonlyMap<Value, number>
@@ -20,7 +20,7 @@ export interface Counts {
   setLevels: ReadonlyMap<string, Tally<CognitiveLevel>>
   unanswered: number
   faulty: number
-  /** Neither in a chapter nor in a topic set. */
+  /** Without a topic, and in no topic set. */
   unsorted: number
 }
 
@@ -69,7 +69,7 @@ export function countQuestions(questions: readonly BankQuestion[]): Counts {
     tallyIn(setLevels, question.set, question.level)
     if (lacksAnswer(question)) unanswered++
     if (question.bad) faulty++
-    if (!question.chapterId && !question.set) unsorted++
+    if (lacksTopic(question)) unsorted++
   }
   return {
     set,

@@ -67,12 +67,10 @@ export interface ChoiceProps {
   none: string
   value: string
   options: { value: string; name: string; count: number }[]
-  /** What no option stands for. */
-  rest?: string
   onChoose: (value: string) => void
 }
 
-export function Choice({ title, none, value, options, rest, onChoose }: ChoiceProps) {
+export function Choice({ title, none, value, options, onChoose }: ChoiceProps) {
   return (
     <select aria-label={title} title={title} value={value} onChange={(event) => onChoose(event.target.value)}>
       <option value="">{none}</option>
@@ -81,7 +79,6 @@ export function Choice({ title, none, value, options, rest, onChoose }: ChoicePr
           {option.name} ({formatNumber(option.count)})
         </option>
       ))}
-      {rest && <option disabled>{rest}</option>}
     </select>
   )
 }

@@ -1,9 +1,10 @@
-import { compareNames, phrasePattern } from '../../common/vietnamese'
+import { compareNames } from '../../common/vietnamese'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { isAnswerComplete } from '../answer'
 import { CHAPTER_INDEX, CURRICULUM, chapterSubject, type SubjectCode } from '../curriculum/curriculum'
 import { type MathStrand, mathStrandOf } from '../curriculum/strands'
 import { type BankQuestion, type CognitiveLevel, hasAnswer } from '../record'
+import { searchTest } from './searchTest'
 
 export type Origin = 'word' | 'pembra' | 'ai'
 
@@ -48,6 +49,11 @@ export const NO_FILTERS: Filters = {
   unanswered: false,
   faulty: false,
 }
+
+/** In place of a chapter, or of a topic of a set: the questions that have none. */
+export const NO_TOPIC = '-'
+
+export const lacksTopic = ({ set, topicId }: BankQuestion): boolean => !set && !topicId
 
 const PROGRAMME = 'vn:'
 export const subjectFilter = (subject: SubjectCode): string => PROGRAMME + subject
@@ -95,23 +101,23 @@ type Test = (question: BankQuestion) => boolean
 /** Tells which questions pass; asks each of them only what is filtered by. */
 export function filterTest(filters: Filters): Test {
   const { origin, source, set, group, setTopic, types, grade, strand, chapter, topic, levels } = filters
-  const phrase = filters.search.trim() && phrasePattern(filters.search)
+  const isFound = filters.search.trim() && searchTest(filters.search)
   const tests: (Test | false | '' | 0)[] = [
     filters.faulty ? ({ bad }) => !!bad : ({ bad }) => !bad,
     origin && ((question) => originOf(question) === origin),
     source && ((question) => question.source === source),
     set && ((question) => setOf(question) === set),
     group && ((question) => !!question.setTopic?.startsWith(`${group} › `)),
-    setTopic && ((question) => question.setTopic === setTopic),
+    setTopic && ((question) => (question.setTopic || NO_TOPIC) === setTopic),
     types.length > 0 && (({ type }) => types.includes(type)),
     grade && ((question) => question.grade === grade),
     strand && ((question) => strandOf(question) === strand),
-    chapter && ((question) => question.chapterId === chapter),
+    chapter && (chapter === NO_TOPIC ? lacksTopic : (question) => question.chapterId === chapter),
     topic && ((question) => question.topicId === topic),
     levels.length > 0 && (({ level }) => !!level && levels.includes(level)),
     filters.solved && (({ solution }) => !!solution),
     filters.unanswered && lacksAnswer,
-    phrase && (({ text = '' }) => phrase.test(text)),
+    isFound && (({ text = '' }) => isFound(text)),
   ]
   const asked = tests.filter((test) => !!test)
   return (question) => asked.every((test) => test(question))

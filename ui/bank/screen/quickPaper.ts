@@ -31,15 +31,35 @@ export const withinReach = (wanted: PaperCounts, available: PaperCounts): PaperC
   tl: Math.min(wanted.tl, available.tl),
 })
 
-/** Some of a list, drawn by chance. */
-function draw<Item>(items: readonly Item[], count: number, random: () => number): Item[] {
-  const left = [...items]
-  return Array.from({ length: Math.min(count, left.length) }, () => {
+/** The same for exercises that differ in their numbers alone; a module's sets of numbers are counted in hundreds. */
+export const kindOf = ({ id, origin, text = '' }: BankQuestion): string =>
+  origin === 'pembra' ? id.replace(/\d*(?=\d\d$)/, '') : text.slice(0, 300).replace(/[^\p{L}]+/gu, ' ') || id
+
+/** Some of a list, drawn by chance; no kind comes again before each has come. */
+function draw<Question extends BankQuestion>(
+  questions: readonly Question[],
+  count: number,
+  random: () => number,
+): Question[] {
+  const left = [...questions]
+  const drawn: Question[] = []
+  let waiting: Question[] = []
+  let kinds = new Set<string>()
+  while (drawn.length < count && (left.length || waiting.length)) {
+    if (!left.length) {
+      left.push(...waiting)
+      waiting = []
+      kinds = new Set()
+    }
     const place = Math.floor(random() * left.length)
-    const [drawn] = left.splice(place, 1, left.at(-1)!)
+    const [question] = left.splice(place, 1, left.at(-1)!)
     left.pop()
-    return drawn
-  })
+    const kind = kindOf(question)
+    if (kinds.has(kind)) waiting.push(question)
+    else drawn.push(question)
+    kinds.add(kind)
+  }
+  return drawn
 }
 
 /** So many of some questions, drawn by chance; those without an answer only when the others don't suffice. */

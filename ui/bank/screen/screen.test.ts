@@ -6,7 +6,7 @@ import type { BankQuestion } from '../record'
 import { placesOf } from './examSearch'
 import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
 import { advance, beginProgress, progressText } from './progress'
-import { countTypes, drawPaper, NATIONAL_PAPER, withinReach } from './quickPaper'
+import { countTypes, drawPaper, drawQuestions, kindOf, NATIONAL_PAPER, withinReach } from './quickPaper'
 
 const question = (id: string, more: Partial<BankQuestion> = {}): BankQuestion => ({
   id,
@@ -16,7 +16,13 @@ const question = (id: string, more: Partial<BankQuestion> = {}): BankQuestion =>
 })
 
 const BANK = [
-  question('plain', { text: 'Tiệm cận ngang', answer: 'A', chapterId: '12-1', grade: 12 }),
+  question('plain', {
+    text: 'Tiệm cận ngang \\frac{x^{2} - 5x+6}{2}',
+    topicId: '12-1-4',
+    answer: 'A',
+    chapterId: '12-1',
+    grade: 12,
+  }),
   question('faulty', { bad: 'câu trống', answer: 'B' }),
   question('half', { type: 'ds', answer: 'Đ···', source: 'Đề 2.docx' }),
   question('physics', { chapterId: 'L12-1', answer: 'C', origin: 'ai' }),
@@ -29,6 +35,11 @@ test.each<[Partial<Filters>, string]>([
   [{ faulty: true }, 'faulty'],
   [{ unanswered: true }, 'half'],
   [{ search: ' tiem can ' }, 'plain'],
+  [{ search: 'tiem can x^2-5x + 6' }, 'plain'],
+  [{ search: '(x²−5x+6)/2' }, ''],
+  [{ search: 'x²−5x+6/2' }, 'plain'],
+  [{ search: 'x^2+5x' }, ''],
+  [{ chapter: '-' }, 'half physics essay'],
   [{ set: 'vn:toan' }, 'plain half essay'],
   [{ set: 'vn:ly' }, 'physics'],
   [{ set: 's1', group: 'Algebra' }, 'sat'],
@@ -75,6 +86,16 @@ test('a drawn paper has no more than there is, no question twice, and answered o
     expect(new Set(paper).size).toBe(20)
     expect(paper.slice(0, 12).filter(({ answer }) => answer)).toHaveLength(10)
   }
+})
+
+test('one of each kind comes before another set of numbers', () => {
+  const module = Array.from({ length: 24 }, (_, i) =>
+    question(`pb:m:1:${100 * (i % 6) + Math.floor(i / 6)}`, { origin: 'pembra', answer: 'A' }),
+  )
+  const typed = [1, 2, 3].map((n) => question(`w${n}`, { text: `Câu ${n}. Tính ${n}+${n}`, answer: 'A' }))
+  const kinds = drawQuestions([...module, ...typed], 10).map(kindOf)
+  expect(new Set(kinds.slice(0, 5)).size).toBe(5)
+  expect(new Set(kinds.slice(5)).size).toBe(5)
 })
 
 test('progress tells the speed of the last seconds, and how long it still takes', () => {

@@ -1,4 +1,3 @@
-import { formatNumber } from '../../common/numbers'
 import { getLevel } from '../../shell/roles'
 import { CURRICULUM, chapterSubject, SUBJECT_NAME } from '../curriculum/curriculum'
 import { MATH_STRAND_NAMES, type MathStrand, mathStrandOf } from '../curriculum/strands'
@@ -6,7 +5,7 @@ import { type TopicSet, topicPath } from '../topicSets/topicSets'
 import { useBank } from './bankScreen'
 import { type Counts, total } from './counts'
 import { Choice, OneOf } from './filterFields'
-import { type Filters, filteredSubject, subjectFilter } from './filters'
+import { type Filters, filteredSubject, NO_TOPIC, subjectFilter } from './filters'
 
 export interface PartProps {
   counts: Counts
@@ -36,6 +35,9 @@ export function Sets({ counts, filters, sets }: PartProps & { sets: readonly Top
   )
 }
 
+/** First, to be found and put right: picked questions are given their topic together. */
+const unsorted = (name: string, count = 0) => (count ? [{ value: NO_TOPIC, name, count }] : [])
+
 export function SetTopics({ counts, filters, set }: PartProps & { set: TopicSet }) {
   const bank = useBank()
   const tally = counts.setTopics.get(set.id) ?? new Map<string, number>()
@@ -45,7 +47,7 @@ export function SetTopics({ counts, filters, set }: PartProps & { set: TopicSet 
   }))
   const countOf = (paths: string[]) => paths.reduce((sum, path) => sum + (tally.get(path) ?? 0), 0)
   const named = groups.filter(({ name }) => name)
-  const without = tally.get('')
+  const without = filters.group ? undefined : tally.get('')
   return (
     <>
       {named.length > 0 && (
@@ -61,12 +63,14 @@ export function SetTopics({ counts, filters, set }: PartProps & { set: TopicSet 
         title="Chủ đề"
         none="— Tất cả chủ đề —"
         value={filters.setTopic}
-        options={groups
-          .filter(({ name }) => !filters.group || name === filters.group)
-          .flatMap(({ topics, paths }) =>
-            topics.map((name, i) => ({ value: paths[i], name, count: countOf([paths[i]]) })),
-          )}
-        rest={without ? `Chưa có chủ đề: ${formatNumber(without)} câu` : undefined}
+        options={[
+          ...unsorted('Chưa có chủ đề', without),
+          ...groups
+            .filter(({ name }) => !filters.group || name === filters.group)
+            .flatMap(({ topics, paths }) =>
+              topics.map((name, i) => ({ value: paths[i], name, count: countOf([paths[i]]) })),
+            ),
+        ]}
         onChoose={(setTopic) => bank.filter({ setTopic })}
       />
     </>
@@ -117,18 +121,20 @@ export function Programme({ counts, filters }: PartProps) {
         title="Chương"
         none="— Tất cả chương —"
         value={filters.chapter}
-        options={chapters.map((chapter) => ({
-          value: chapter.id,
-          name: [
-            subjects.length > 1 && SUBJECT_NAME[chapterSubject(chapter)],
-            !grade && `L${chapter.grade}`,
-            chapter.name,
-          ]
-            .filter(Boolean)
-            .join(' · '),
-          count: counts.chapter.get(chapter.id) ?? 0,
-        }))}
-        rest={counts.unsorted ? `Chưa phân loại: ${formatNumber(counts.unsorted)} câu` : undefined}
+        options={[
+          ...unsorted('Chưa phân loại', counts.unsorted),
+          ...chapters.map((chapter) => ({
+            value: chapter.id,
+            name: [
+              subjects.length > 1 && SUBJECT_NAME[chapterSubject(chapter)],
+              !grade && `L${chapter.grade}`,
+              chapter.name,
+            ]
+              .filter(Boolean)
+              .join(' · '),
+            count: counts.chapter.get(chapter.id) ?? 0,
+          })),
+        ]}
         onChoose={(chapter) => bank.filter({ chapter })}
       />
       {chosen && (

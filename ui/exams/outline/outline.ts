@@ -2,7 +2,7 @@ import { TOPIC_INDEX, type TopicId } from '../../bank/curriculum/curriculum'
 import type { Term } from '../../bank/curriculum/terms'
 import { buildDocument } from '../../bank/papers'
 import type { BankQuestion, BankQuestionMeta } from '../../bank/record'
-import { drawQuestions, PAPER_TYPES } from '../../bank/screen/quickPaper'
+import { drawQuestions, kindOf, PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { groupBy } from '../../common/groupBy'
 import { escapeHtml, PAGE_BREAK } from '../../common/html'
 import type { EditorHtml } from '../../editor/document/types'
@@ -33,7 +33,7 @@ export function drawPapers(cells: readonly Cell[], stock: Stock, count: number):
   const chapters = new Set(cells.map(({ topicId }) => chapterOf(topicId)))
   const used = new Set<string>()
   let strayed = 0
-  const draw = ({ topicId, type, level }: Cell): BankQuestionMeta | undefined => {
+  const draw = ({ topicId, type, level }: Cell, kinds: Set<string>): BankQuestionMeta | undefined => {
     const own = byType.get(type) ?? []
     const onTopic = own.filter((question) => question.topicId === topicId)
     const fitting = stock.get(cellKey(topicId, type, level)) ?? []
@@ -43,20 +43,24 @@ export function drawPapers(cells: readonly Cell[], stock: Stock, count: number):
       const free = some.filter(({ id }) => !used.has(id))
       if (!free.length) continue
       if (some !== fitting) strayed++
-      return drawQuestions(free, 1)[0]
+      const others = free.filter((question) => !kinds.has(kindOf(question)))
+      return drawQuestions(others.length ? others : free, 1)[0]
     }
     strayed++
     return drawQuestions(onTopic, 1)[0]
   }
-  const papers = Array.from({ length: count }, () =>
-    cells.flatMap((cell) =>
+  const papers = Array.from({ length: count }, () => {
+    const kinds = new Set<string>()
+    return cells.flatMap((cell) =>
       Array.from({ length: cell.count }).flatMap(() => {
-        const record = draw(cell)
-        if (record) used.add(record.id)
-        return record ? [{ record, level: cell.level }] : []
+        const record = draw(cell, kinds)
+        if (!record) return []
+        used.add(record.id)
+        kinds.add(kindOf(record))
+        return [{ record, level: cell.level }]
       }),
-    ),
-  )
+    )
+  })
   return { papers, strayed }
 }
 
