@@ -25,6 +25,7 @@ import type { App, AppState } from './app'
 import { NEW_NAME } from './files/documents'
 import { keyName } from './keys'
 import { findPlugin } from './text/find'
+import { countExamPages } from './text/pages'
 import { describeSelection, EMPTY_SELECTION, sameSelection } from './text/selection'
 import { storedZoom } from './zoom'
 
@@ -102,7 +103,7 @@ export function createApp(): App {
   const document = documentExtensions({
     placeholder: 'Gõ nội dung ở đây…',
     onPages: (pageTops) => state.set({ pageTops, pagesKnown: true }),
-    pageCount: () => (state.get().pagesKnown ? state.get().pageTops.length : null),
+    pageCount: () => (state.get().pagesKnown ? countExamPages(app) : null),
   })
   const bankChip = BankChip.configure({ isOffered: () => roleFeatures(state.get().role).bank === true })
   const editor = createEditor(state, 'Bài đang soạn', document, { offers: [FigureOffer, bankChip] })

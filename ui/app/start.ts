@@ -130,7 +130,18 @@ function showTitle({ state }: App): () => void {
     document.title = `${changed ? '• ' : ''}${name} – Tesselo Editor`
   }
   show()
-  return state.subscribe(show)
+  // A PDF file is called like the document.
+  const print = () => {
+    document.title = document.title.replace(/^• | – Tesselo Editor$/g, '')
+  }
+  addEventListener('beforeprint', print)
+  addEventListener('afterprint', show)
+  const stop = state.subscribe(show)
+  return () => {
+    stop()
+    removeEventListener('beforeprint', print)
+    removeEventListener('afterprint', show)
+  }
 }
 
 /** What the shell asks of the page; there is none in the web build. */

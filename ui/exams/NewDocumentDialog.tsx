@@ -3,6 +3,7 @@ import { CancelButton, Dialog } from '../common/Dialog'
 import { Icon } from '../common/Icon'
 import { withUnits } from '../common/numbers'
 import { Tabs } from '../common/Tabs'
+import { rememberSchool } from '../shell/school'
 import { LessonPlanForm } from './lessonPlan/LessonPlanForm'
 import { type TemplateTab, templateTabs } from './templates/catalogue'
 import { LESSON_PLAN } from './templates/lessons'
@@ -10,7 +11,6 @@ import { PagePreview } from './templates/PagePreview'
 import {
   currentTeacher,
   paramsFor,
-  rememberSchool,
   rememberTeaching,
   type TemplateDef,
   type TemplateParams,

@@ -53,7 +53,7 @@ test('of a document made from the encrypted books no readable copy is left behin
   const write = vi.spyOn(platformApi, 'writeAutosave').mockResolvedValue(true)
   vi.spyOn(platformApi, 'clearAutosave').mockResolvedValue(true)
   const app = testApp()
-  await openHtmlAsDocument(app, '<p>Lương của An</p>' as EditorHtml, {}, 'Phiếu chi', true)
+  await openHtmlAsDocument(app, '<p>Lương của An</p>' as EditorHtml, undefined, 'Phiếu chi', true)
   expect(await storeAutosave(app)).toBe(true)
   expect(write).not.toHaveBeenCalled()
   app.state.set({ path: '/so/Phiếu chi.mathdoc' })

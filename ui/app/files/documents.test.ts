@@ -228,6 +228,10 @@ test('a screen hands its HTML over as a new document, unless the user keeps the 
   vi.mocked(ask).mockResolvedValueOnce(2).mockResolvedValueOnce(1)
   expect(await openHtmlAsDocument(app, '<p>Công văn</p>')).toBe(false)
   expect(app.editor.getText()).toBe('Đang soạn')
-  expect(await openHtmlAsDocument(app, '<p>Công văn</p>', { fontPt: 14 })).toBe(true)
-  expect(app.state.get()).toMatchObject({ path: null, changed: true, page: { fontPt: 14, lineHeight: 1.3 } })
+  expect(await openHtmlAsDocument(app, '<p>Công văn</p>')).toBe(true)
+  expect(app.state.get()).toMatchObject({
+    path: null,
+    changed: true,
+    page: { fontPt: 13, numbersOnTop: true },
+  })
 })

@@ -1,12 +1,13 @@
 import type { EditorView } from '@tiptap/pm/view'
-import { tell } from '../../common/ask'
+import { ask, tell } from '../../common/ask'
 import { finishBeforeClosing } from '../../common/making'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { foldVietnamese } from '../../common/vietnamese'
 import type { EditorDoc } from '../../editor/document/types'
 import { printCopy } from '../../editor/page/printCopy'
-import { markForPrint } from '../../editor/questions/keepWithNext'
+import { answersBehind } from '../../editor/questions/answersBehind'
+import { markForPrint, printExamAlone } from '../../editor/questions/keepWithNext'
 import { findPageCount } from '../../editor/questions/pageCount'
 import { uncoverLeft } from '../../live/cards/answerCover'
 import { platformApi } from '../../shell/platformApi'
@@ -17,7 +18,7 @@ import { saveWord } from './wordFiles'
 
 export async function exportWord(app: App): Promise<void> {
   const { page, source } = app.state.get()
-  const saving = withPageCount(app.editor.getJSON() as EditorDoc, page).then((content) =>
+  const saving = withPageCount(app).then((content) =>
     saveWord(content, page, docTitle(app), suggestedName(app), undefined, source),
   )
   notify('Đang tạo file Word…', saving)
@@ -73,13 +74,14 @@ export async function exportLatex(app: App): Promise<void> {
 const FEW_PAGES = 5
 
 /** A long document is printed as a copy, since the window would stand still for seconds. A browser can only print the window. */
-async function toPrint({ editor, state }: App) {
+async function toPrint(app: App) {
+  const { editor, state } = app
   uncoverLeft(editor.view)
   if (findPageCount(editor.state.doc)) await untilPagesKnown(state)
   const { page, pageTops, pagesKnown } = state.get()
   const isLong = !pagesKnown || pageTops.length > FEW_PAGES
   const isDesktop = platformApi.openLink !== undefined
-  const copy = isLong && isDesktop ? await copyToPrint(editor.view) : undefined
+  const copy = isLong && isDesktop ? await copyToPrint(editor.view, suggestedName(app)) : undefined
   // Those on top belong to the page's own style.
   return { pageNumbers: page.pageNumbers && !page.numbersOnTop, copy }
 }
@@ -99,34 +101,56 @@ const untilPagesKnown = (state: App['state']): Promise<void> =>
     if (state.get().pagesKnown) end()
   })
 
-async function copyToPrint(view: EditorView): Promise<string> {
+async function copyToPrint(view: EditorView, title: string): Promise<string> {
   markForPrint(view, true)
   try {
-    return await printCopy(view.dom.parentElement!)
+    return await printCopy(view.dom.parentElement!, title)
   } finally {
     markForPrint(view, false)
   }
 }
 
+/** The answers behind an exam are asked for: printed with it, they would be handed out to the class. */
+async function printing<T>(
+  { editor }: App,
+  verb: 'In' | 'Xuất',
+  news: string,
+  print: () => Promise<T>,
+): Promise<T | null> {
+  const parts =
+    answersBehind(editor.state.doc) === null
+      ? 1
+      : await ask({
+          title: 'Cuối bài có đáp án',
+          text: `${verb} để phát cho học sinh thì Thầy/cô chọn “Chỉ ${verb.toLowerCase()} đề”.`,
+          buttons: [`Chỉ ${verb.toLowerCase()} đề`, `${verb} cả đáp án`, 'Hủy'],
+        })
+  if (parts === 2) return null
+  printExamAlone(editor.view, parts === 0)
+  const work = print().finally(() => printExamAlone(editor.view, false))
+  notify(news, work)
+  return work
+}
+
 export async function exportPdf(app: App): Promise<void> {
-  const saving = toPrint(app).then((page) =>
-    platformApi.exportPDF({ ...page, suggestedName: suggestedName(app), beside: app.state.get().source }),
+  const path = await printing(app, 'Xuất', 'Đang tạo file PDF…', async () =>
+    platformApi.exportPDF({
+      ...(await toPrint(app)),
+      suggestedName: suggestedName(app),
+      beside: app.state.get().source,
+    }),
   )
-  notify('Đang tạo file PDF…', saving)
-  const path = await saving
   if (path) notify(`Đã xuất PDF: “${fileTitle(path)}”.`)
 }
 
-let printing: Promise<boolean> | undefined
+let printed: Promise<boolean> | undefined
 
 /** However often it's asked for, it is printed once. */
 export function printDocument(app: App): Promise<boolean> {
-  if (printing) return printing
-  printing = toPrint(app)
-    .then(platformApi.print)
+  printed ??= printing(app, 'In', 'Đang chuẩn bị bản in…', async () => platformApi.print(await toPrint(app)))
+    .then(Boolean)
     .finally(() => {
-      printing = undefined
+      printed = undefined
     })
-  notify('Đang chuẩn bị bản in…', printing)
-  return printing
+  return printed
 }

@@ -24,19 +24,19 @@ import { confirmDiscardChanges } from './saving'
 export async function openAsDocument(
   app: App,
   content: EditorDoc,
-  page?: Partial<PageSetup>,
+  page: PageSetup = OFFICE_PAGE,
   name?: string,
   isSecret?: boolean,
 ): Promise<boolean> {
   if (!(await confirmDiscardChanges(app))) return false
-  loadDocument(app, { content, page: { ...OFFICE_PAGE, ...page }, name, changed: true, isSecret })
+  loadDocument(app, { content, page, name, changed: true, isSecret })
   return true
 }
 
 export const openHtmlAsDocument = (
   app: App,
   html: EditorHtml,
-  page?: Partial<PageSetup>,
+  page?: PageSetup,
   name?: string,
   isSecret?: boolean,
 ): Promise<boolean> => openAsDocument(app, htmlToDoc(html), page, name, isSecret)

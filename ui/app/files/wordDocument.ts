@@ -1,6 +1,7 @@
 import type { SavedFile } from '../../../bridge/files'
 import { notify } from '../../common/notice'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import { answersBehind } from '../../editor/questions/answersBehind'
 import { stampPageCount } from '../../editor/questions/pageCount'
 import { isUnused } from '../../live/ink/boardData'
 import { platformApi } from '../../shell/platformApi'
@@ -18,21 +19,22 @@ export async function wordBytes(
   return buildDocx(content, page, title, extra)
 }
 
-/** The document with its number of pages where it asks for one. */
-export const withPageCount = (content: EditorDoc, page: PageSetup): Promise<EditorDoc> =>
-  stampPageCount(content, async () => {
+/** The open document with the number of its exam's pages where that asks for it. */
+export function withPageCount({ editor, state }: App): Promise<EditorDoc> {
+  const content = editor.getJSON() as EditorDoc
+  const end = answersBehind(editor.state.doc)
+  const paper = end === null ? content : { ...content, content: content.content?.slice(0, end) }
+  const count = async () => {
     const { countPages } = await import('../../word/write/countPages')
-    return countPages(content, page)
-  })
+    return countPages(paper, state.get().page)
+  }
+  return stampPageCount(content, count, end !== null)
+}
 
 /** The open document as a Word file at this place. Null when it couldn't be written, of which the shell has told. */
-export async function writeWord(
-  { editor, state }: App,
-  path: string,
-  title: string,
-): Promise<SavedFile | null> {
-  const { page } = state.get()
-  const writing = withPageCount(editor.getJSON() as EditorDoc, page)
+export async function writeWord(app: App, path: string, title: string): Promise<SavedFile | null> {
+  const { page } = app.state.get()
+  const writing = withPageCount(app)
     .then((content) => wordBytes(content, page, title))
     .then((data) => platformApi.saveWordFile!({ path, data }))
   notify('Đang lưu file Word…', writing)

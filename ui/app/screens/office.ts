@@ -7,11 +7,14 @@ import { openHtmlAsDocument } from '../files/opening'
 import { confirmDiscardChanges } from '../files/saving'
 import { type Screens, screen } from './screen'
 
+/** What a form's own page leaves open is as offices have it. */
+const officePage = (page?: Partial<PageSetup>): PageSetup => ({ ...OFFICE_PAGE, ...page })
+
 /** What a screen has made opens in its place; answers whether it does. */
 const documentInstead =
   (app: App, close: () => void, isSecret?: boolean) =>
   async (html: EditorHtml, name: string, page?: Partial<PageSetup>): Promise<boolean> => {
-    const isOpen = await openHtmlAsDocument(app, html, page, name, isSecret)
+    const isOpen = await openHtmlAsDocument(app, html, officePage(page), name, isSecret)
     if (isOpen) close()
     return isOpen
   }
@@ -29,7 +32,7 @@ export const officeScreens = {
     () => import('../../office/forms/FormLibrary'),
     (app, close) => ({
       async onUse({ name, html, page }) {
-        if (!(await openHtmlAsDocument(app, html(), page, name))) return
+        if (!(await openHtmlAsDocument(app, html(), officePage(page), name))) return
         // Whoever only looks at a form is asked about none.
         app.state.set({ changed: false })
         close()

@@ -1,7 +1,21 @@
 import { NodeSelection, Selection, TextSelection } from '@tiptap/pm/state'
 import { type Direction, nextLine } from '../../editor/document/lines'
 import { scrollerOf } from '../../editor/document/steps'
+import { answersBehind } from '../../editor/questions/answersBehind'
+import { startOf } from '../../editor/questions/outline'
 import type { App } from '../app'
+
+/** How many pages an exam fills, without the answers behind it. */
+export function countExamPages({ editor: { view }, state }: App): number {
+  const { doc } = view.state
+  const { pageTops } = state.get()
+  const end = answersBehind(doc)
+  if (end === null || end === 0) return pageTops.length
+  const last = view.nodeDOM(startOf(doc, end - 1)) as HTMLElement
+  const sheet = view.dom.parentElement!.getBoundingClientRect()
+  const bottom = (last.getBoundingClientRect().bottom - sheet.top) / view.dom.currentCSSZoom
+  return Math.max(1, pageTops.filter((top) => top < bottom - 1).length)
+}
 
 /** Takes the caret to the beginning of the next printed page, or of the one before; `extend` selects up to there. */
 export function goToPage({ editor: { view }, state }: App, way: Direction, extend: boolean): void {

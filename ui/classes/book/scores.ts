@@ -1,5 +1,4 @@
 import { formatDecimal } from '../../common/numbers'
-import { compareNames } from '../../common/vietnamese'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 /** The days from one to the other, both included; without them all. */
@@ -43,7 +42,7 @@ export function attendanceStats(
   return { total, P, K, present, rate: total ? present / total : 1, dates }
 }
 
-/** The tests of a class by date, then by title. */
+/** The tests of a class by date; those of one day as they were entered. */
 export const classTests = (
   { tests }: Pick<ClassBook, 'tests'>,
   classId: string,
@@ -52,7 +51,7 @@ export const classTests = (
   tests
     .filter((test) => test.classId === classId)
     .filter(isIn(period))
-    .sort((a, b) => (a.date === b.date ? compareNames(a.title, b.title) : a.date < b.date ? -1 : 1))
+    .sort((a, b) => (a.date === b.date ? 0 : a.date < b.date ? -1 : 1))
 
 /** A title that no other test of the class has: the second of a day is called by its other name, or numbered. */
 export function distinctTitle(

@@ -3,6 +3,7 @@ import { moveWithArrows } from '../../common/arrows'
 import { formatDateVn } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { foldText } from '../../common/vietnamese'
+import { nameOfSchool } from '../../shell/school'
 import { distinctNames, pupilSearch } from '../book/pupils'
 import { formatMark, scoreClass } from '../book/scores'
 import type { BookStudent } from '../book/types'
@@ -144,7 +145,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
               onReady={(message) => setLetterOptions({ message })}
             />
             <LetterFrame {...options} teacher={book.settings.teacher} />
-            {!book.settings.school && (
+            {!book.settings.school && !nameOfSchool() && (
               <p className="hint">Nhập tên trường ở tab Cài đặt để in lên thông báo.</p>
             )}
           </section>

@@ -13,9 +13,6 @@ export interface ClassLetterOptions {
   scope: string
 }
 
-/** With more tests than that their dates have to do. */
-const MOST_NAMED = 8
-
 /** One table for the parents of a class or a grade, across the page. */
 export function classLetter(
   settings: BookSettings,
@@ -40,7 +37,7 @@ export function classLetter(
   const size = head.length > 14 ? 'many' : head.length > 10 ? 'some' : ''
   return `<article class="letter across">${heading(settings, place, subjects)}
 <h1>${escapeText(options.title.trim() || LETTER_TITLE)} – ${escapeText(options.scope)}</h1><p class="period">${escapeText(about.filter(Boolean).join(' · '))}</p>
-<table class="class ${size}"><thead><tr>${head.map((title) => `<th>${escapeText(String(title))}</th>`).join('')}</tr></thead><tbody>${body.map(cells).join('')}</tbody></table>${rows.length > most ? `<p class="footnote">… và ${rows.length - most} học sinh nữa, có đủ khi in và lưu.</p>` : ''}${tests.length && tests.length <= MOST_NAMED ? `<p class="footnote">${escapeText(tests.join(' · '))}</p>` : ''}
+<table class="class ${size}"><thead><tr>${head.map((title) => `<th>${escapeText(String(title))}</th>`).join('')}</tr></thead><tbody>${body.map(cells).join('')}</tbody></table>${rows.length > most ? `<p class="footnote">… và ${rows.length - most} học sinh nữa, có đủ khi in và lưu.</p>` : ''}${tests.length ? `<p class="footnote">${escapeText(tests.join(' · '))}</p>` : ''}
 <p class="message">${escapeLines(options.message)}</p>
 <footer>${signature(settings, options.signer)}</footer></article>`
 }

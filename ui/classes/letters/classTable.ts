@@ -1,6 +1,5 @@
 import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
-import { compareNames } from '../../common/vietnamese'
 import { distinctNames, pupilsOf } from '../book/pupils'
 import {
   type AttendanceStats,
@@ -57,7 +56,7 @@ function sharedTests(book: ClassBook, classes: readonly BookClass[], period: Per
     }
   }
   return [...shared.values()].sort(({ tests: [a] }, { tests: [b] }) =>
-    a.date === b.date ? compareNames(a.title, b.title) : a.date < b.date ? -1 : 1,
+    a.date === b.date ? 0 : a.date < b.date ? -1 : 1,
   )
 }
 

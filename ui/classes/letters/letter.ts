@@ -71,7 +71,8 @@ function aboutPupil({ name, code, dob, gender, parent, phone }: BookStudent, cls
     ['Họ và tên', name],
     ['Mã học sinh', code],
     ['Lớp', cls?.name ?? ''],
-    ['Ngày sinh', [formatDateVn(dob), gender].filter(Boolean).join(' · ')],
+    ['Ngày sinh', formatDateVn(dob)],
+    ...(gender ? [['Giới tính', gender]] : []),
     ...(parent || phone
       ? [
           ['Phụ huynh', parent],

@@ -1,6 +1,7 @@
 import { formatDateVn, todayIso } from '../../common/dates'
 import { escapeXml } from '../../common/html'
 import { plainLetters } from '../../common/vietnamese'
+import { nameOfSchool } from '../../shell/school'
 import type { BookClass, BookSettings, ClassBook } from '../book/types'
 
 /** Letters to parents: what all of them share. Every text of the book goes through one of these two functions. */
@@ -15,7 +16,7 @@ export const heading = (
   scope: string,
   subjects: readonly string[],
 ): string => `<header>
-<div><b>${escapeText(school.toUpperCase()) || 'TRƯỜNG ……………………'}</b><p>${escapeText(scope)}${
+<div><b>${escapeText((school || nameOfSchool()).toUpperCase()) || 'TRƯỜNG ……………………'}</b><p>${escapeText(scope)}${
   subjects.length ? ` · Môn ${escapeText(subjects.join(', '))}` : ''
 }</p></div>
 <div><b>CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM</b><p class="motto">Độc lập – Tự do – Hạnh phúc</p></div>

@@ -18,7 +18,7 @@ ${styles.join('')}
  * The sheet with the document as a page of its own, so that it can be printed while its user writes on.
  * It is laid out for paper alone: on a screen, there is nothing to see of it.
  */
-export async function printCopy(sheet: Element): Promise<string> {
+export async function printCopy(sheet: Element, title: string): Promise<string> {
   await Promise.all([...sheet.querySelectorAll('.model-node')].map(drawNow))
-  return pageToPrint(drawnHtml(sheet), document.title, '@media screen { body { display: none } }')
+  return pageToPrint(drawnHtml(sheet), title, '@media screen { body { display: none } }')
 }

@@ -2,6 +2,7 @@ import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
+import { answersBehind } from './answersBehind'
 import { isKeptWithNext } from './keptLines'
 import { blockText } from './outline'
 import { pageCountMarks } from './pageCount'
@@ -26,6 +27,14 @@ export const keepWhole = (node: Node, on: boolean): unknown => (on ? whole.add(n
 
 const key = new PluginKey<DecorationSet>('keepWithNext')
 
+type Printed = 'all' | 'exam'
+
+const examsAlone = new WeakSet<EditorView>()
+
+/** Whether the answers behind an exam stay out of its next prints. */
+export const printExamAlone = (view: EditorView, on: boolean): unknown =>
+  on ? examsAlone.add(view) : examsAlone.delete(view)
+
 /** Of each document the block before a last picture that goes to the next page, with the lines beside it. */
 const lastEnds = new WeakMap<Node, number>()
 
@@ -36,7 +45,7 @@ export const endPageBehind = (doc: Node, index: number): unknown => lastEnds.set
  * of marks would slow the keys.
  */
 export const markForPrint = (view: EditorView, on: boolean): void =>
-  view.dispatch(view.state.tr.setMeta(key, on))
+  view.dispatch(view.state.tr.setMeta(key, on && (examsAlone.has(view) ? 'exam' : 'all')))
 
 export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>({
   name: 'keepWithNext',
@@ -51,8 +60,11 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
         state: {
           init: () => DecorationSet.empty,
           apply(tr, marks) {
-            const on: boolean | undefined = tr.getMeta(key)
-            if (on) return marked(tr.doc, pageCount())
+            const on: Printed | false | undefined = tr.getMeta(key)
+            if (on) {
+              const end = on === 'exam' ? answersBehind(tr.doc) : null
+              return marked(tr.doc, pageCount(), end ?? tr.doc.childCount)
+            }
             return on === false || tr.docChanged ? DecorationSet.empty : marks
           },
         },
@@ -69,15 +81,18 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
   },
 })
 
-function marked(doc: Node, pages: number | null): DecorationSet {
+/** What stands from the block `end` on isn't printed. */
+function marked(doc: Node, pages: number | null, end: number): DecorationSet {
   const marks = pages ? pageCountMarks(doc, pages) : []
   doc.forEach((block, pos, i) => {
     const look =
-      lastEnds.get(doc) === i
-        ? 'ends-page'
-        : isNodeKept((at) => doc.maybeChild(at), i)
-          ? KEPT
-          : isWhole(block) && WHOLE
+      i >= end
+        ? 'not-printed'
+        : lastEnds.get(doc) === i
+          ? 'ends-page'
+          : isNodeKept((at) => doc.maybeChild(at), i)
+            ? KEPT
+            : isWhole(block) && WHOLE
     if (look) marks.push(Decoration.node(pos, pos + block.nodeSize, { class: look }))
   })
   return DecorationSet.create(doc, marks)

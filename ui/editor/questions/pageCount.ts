@@ -5,10 +5,14 @@ import type { EditorDoc } from '../document/types'
 
 const PLACE = /(?<=đề\s[^.…]*(?:có|gồm)\s*)[.…_]+(?=\s*trang)/iu
 
-/** The paper with its number of pages where it asks for one, as in "(Đề thi có … trang)"; they are counted only then. */
+/**
+ * The paper with its number of pages where it asks for one, as in "(Đề thi có … trang)"; they are counted only then.
+ * Word counts its own pages anew, unless the file holds more than the paper.
+ */
 export async function stampPageCount(
   paper: EditorDoc,
   count: () => Promise<number | null>,
+  holdsMore = false,
 ): Promise<EditorDoc> {
   const blocks = paper.content ?? []
   for (const path of blocks.flatMap((_, i) => textblocksAt(blocks, [i]))) {
@@ -16,8 +20,7 @@ export async function stampPageCount(
     const found = PLACE.exec(nodeText(block))
     if (!found) continue
     const [before, [place], after] = cutAt(block, found.index, found.index + found[0].length)
-    // Word counts its own pages anew.
-    const marks = [...(place.marks ?? []), { type: 'pageCount' }]
+    const marks = [...(place.marks ?? []), ...(holdsMore ? [] : [{ type: 'pageCount' }])]
     const number = { ...place, text: String((await count()) ?? place.text), marks }
     const stamped = { ...block, content: [...before, number, ...after] }
     return { ...paper, content: replaceAt(blocks, path, stamped) }

@@ -1,6 +1,6 @@
 import { schoolYearOf } from '../../common/dates'
+import { rememberedSchool } from '../../shell/school'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
-import { rememberedSchool } from '../templates/params'
 import { type DossierHeader, isPoints, type QuestionPoints, USUAL_POINTS } from './dossier'
 
 /** What the teacher fills in; subject and grade follow from the questions. */

@@ -10,6 +10,9 @@ export const END = line('------ HẾT ------', 'center', 'bold')
 
 export const NAME_LINE = 'Họ và tên: ……………………………………… Lớp: ………'
 
+/** Behind "Trường … –" the name of a group, "Tổ Toán", stays in one piece. */
+const schoolName = (school: string) => school.toUpperCase().replace(/(?<=[–-] TỔ) /, '\u00a0')
+
 export function examHeaderBlock(params: TemplateParams, mock = false): EditorNode[] {
   const subject = [`Môn: ${(params.subject ?? 'Toán').toUpperCase()}`, gradeLabel(params.grade)]
     .filter(Boolean)
@@ -18,7 +21,7 @@ export function examHeaderBlock(params: TemplateParams, mock = false): EditorNod
     besideJson(
       [
         line(params.dept.toUpperCase(), 'center'),
-        line(params.school.toUpperCase(), 'center', 'bold'),
+        line(schoolName(params.school), 'center', 'bold'),
         line(mock ? 'ĐỀ THI THỬ' : 'ĐỀ CHÍNH THỨC', 'center', 'bold'),
         line('(Đề thi có … trang)', 'center', 'italic'),
       ],

@@ -2,6 +2,7 @@ import { schoolYearOf } from '../../common/dates'
 import type { IconName } from '../../common/Icon'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
 import { GRADES_BY_LEVEL, getLevel, getRole } from '../../shell/roles'
+import { rememberedSchool } from '../../shell/school'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 
 /** What the teacher fills in before a template becomes a document. */
@@ -88,25 +89,6 @@ export function gradeLabel(grade: string, upper = false): string {
   const text = grade.trim()
   const label = /^\d/.test(text) ? `Lớp ${text}` : text
   return upper ? label.toUpperCase() : label
-}
-
-const SCHOOL = 'qor.template.school'
-
-/** Some templates put an examination's name in the school's place; that is no school to remember. */
-const isExamination = (school: string) => /^\s*kỳ thi/i.test(school)
-
-export function rememberedSchool(): Partial<Pick<TemplateParams, 'dept' | 'school'>> {
-  return readJsonSetting(SCHOOL, (stored) => {
-    const { dept, school } = (stored ?? {}) as Record<string, unknown>
-    return {
-      ...(typeof dept === 'string' ? { dept } : {}),
-      ...(typeof school === 'string' && !isExamination(school) ? { school } : {}),
-    }
-  })
-}
-
-export function rememberSchool({ dept, school }: TemplateParams): void {
-  if (!isExamination(school)) writeJsonSetting(SCHOOL, { dept, school })
 }
 
 const TEACHING = 'qor.template.teaching'

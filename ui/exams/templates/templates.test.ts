@@ -8,6 +8,7 @@ import {
   buildShortAnswerStub,
   buildTrueFalseStub,
 } from '../../editor/questions/stubs'
+import { rememberSchool } from '../../shell/school'
 import { parseExam } from '../reading/parseExam'
 import { DOC_TEMPLATES, templateTabs } from './catalogue'
 import { THCS_TEMPLATES } from './examPapers'
@@ -16,7 +17,6 @@ import {
   currentTeacher,
   gradeLabel,
   paramsFor,
-  rememberSchool,
   rememberTeaching,
   type TemplateParams,
   termAt,

@@ -12,12 +12,16 @@ export const atRight = (html: EditorHtml): EditorHtml => `<p style="text-align: 
 export const sized = (points: number, html: EditorHtml): EditorHtml =>
   `<span style="font-size: ${points}pt">${html}</span>`
 
-const ROOM_TO_SIGN = '<p></p><p></p>'
+const ROOM_TO_SIGN = '<p></p><p></p><p></p>'
 
 /** Paragraphs side by side without lines around them; the shares are those of the page's width. */
-export function besideEachOther(cells: readonly EditorHtml[], shares?: readonly number[]): EditorHtml {
-  const columns = cells.map((html, i) => `<td${shares ? ` colwidth="${shares[i]}"` : ''}>${html}</td>`)
-  return `<table class="plain"><tbody><tr>${columns.join('')}</tr></tbody></table>`
+export const besideEachOther = (cells: readonly EditorHtml[], shares?: readonly number[]): EditorHtml =>
+  sideBySide([cells], shares)
+
+function sideBySide(rows: readonly (readonly EditorHtml[])[], shares?: readonly number[]): EditorHtml {
+  const cell = (html: EditorHtml, i: number) => `<td${shares ? ` colwidth="${shares[i]}"` : ''}>${html}</td>`
+  const lines = rows.map((cells) => `<tr>${cells.map(cell).join('')}</tr>`)
+  return `<table class="plain"><tbody>${lines.join('')}</tbody></table>`
 }
 
 /** "Điều 1." below it has the usual size; the decree wants the type of a document no larger than 14. */
@@ -107,14 +111,16 @@ export interface Signer {
 }
 
 /** Where people sign, with room for their names; heads of a unit add its stamp. */
-export const signatureRow = (signers: readonly (string | Signer)[], note = '(Ký, họ tên)'): EditorHtml =>
-  besideEachOther(
-    signers
-      .map((signer) => (typeof signer === 'string' ? { title: signer } : signer))
-      .map(({ title, note: own = /Giám đốc|Thủ trưởng/.test(title) ? '(Ký, họ tên, đóng dấu)' : note }) =>
-        [centred(bold(title)), own && centred(italic(own)), ROOM_TO_SIGN].join(''),
-      ),
-  )
+export function signatureRow(signers: readonly (string | Signer)[], note = '(Ký, họ tên)'): EditorHtml {
+  const places = signers
+    .map((signer) => (typeof signer === 'string' ? { title: signer } : signer))
+    .map(({ title, note: own = /Giám đốc|Thủ trưởng/.test(title) ? '(Ký, họ tên, đóng dấu)' : note }) => ({
+      title: centred(bold(title)),
+      below: (own ? centred(italic(own)) : '') + ROOM_TO_SIGN,
+    }))
+  // Where one title takes two lines, the others' notes stand as low as its own.
+  return sideBySide([places.map(({ title }) => title), places.map(({ below }) => below)])
+}
 
 /** One person signs, at the right. */
 export const signedAtRight = (title: string, note = ''): EditorHtml =>
