@@ -127,7 +127,7 @@ test.each<[string, string, object, string]>([
   ['from a stranger', '', { url: 'https://elsewhere.example/pack.gz' }, 'Địa chỉ gói không hợp lệ.'],
   ['that is not there', '', { url: 'missing.gz', sha256: '1'.repeat(64) }, '127.0.0.1 (HTTP 404).'],
   ['that gives nothing', 'registerTestoriumModule("11", "m", {})', {}, 'không ra được câu nào'],
-  ['of a service that has none', '', { ok: false }, 'Website chưa có kho Pembra Studio.'],
+  ['of a service that has none', '', { ok: false }, 'Website chưa có kho câu có sẵn.'],
 ])('a pack %s is refused in words', async (_what, script, index, error) => {
   publish(4, script, index)
   expect(await library.pembraSync(false)).toMatchObject({ ok: false, error: expect.stringContaining(error) })

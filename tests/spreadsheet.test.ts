@@ -88,7 +88,7 @@ test('payroll, cash slip and the books of a quarter say one sum, on paper too', 
   await page.getByLabel('Số tiền (đồng)').fill(sum)
   await page.getByLabel('Nội dung').fill('Chi lương')
   await keyboard.press('Enter')
-  await page.getByTitle('In phiếu chi').click()
+  await page.getByTitle('Mở phiếu chi để in').click()
   await press('Không lưu')
   await page.getByText(`${sum} đồng (Viết bằng chữ): ${inWords}.`).waitFor()
 

@@ -68,7 +68,7 @@ export function exerciseHandlers({ engine, userData, ownPack }: Options): Handle
     })
     if (!response.ok) throw new Error(`HTTP ${response.status}`)
     const index: PackIndex = await response.json()
-    if (index.ok !== true) throw new Refusal(index.error || 'Website chưa có kho Pembra Studio.')
+    if (index.ok !== true) throw new Refusal(index.error || 'Website chưa có kho câu có sẵn.')
     return index
   }
 

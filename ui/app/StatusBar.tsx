@@ -7,6 +7,7 @@ import { AssistantOffer } from './AssistantOffer'
 import { isFor } from './commands/command'
 import { view } from './commands/view'
 import { useApp, useAppState, useFeatures } from './context'
+import { DocumentName } from './DocumentName'
 import { CommandButton } from './ribbon/CommandButton'
 import { setZoom } from './zoom'
 
@@ -30,7 +31,7 @@ export function StatusBar() {
     <footer className="status-bar">
       <span>{pages ? formatNumber(pages) : '…'} trang</span>
       <span>{formatNumber(words)} từ</span>
-      <span className="spacer" />
+      <DocumentName bar="status" />
       {hasAssistant && (
         <span className="assistant-place">
           <AssistantOffer />

@@ -1,6 +1,6 @@
 import { file } from './commands/file'
 import { format } from './commands/format'
-import { useAppState } from './context'
+import { DocumentName } from './DocumentName'
 import { Doors } from './Doors'
 import { FileMenu } from './FileMenu'
 import { followMouse, moveAlongBar } from './menuBar'
@@ -8,8 +8,6 @@ import { CommandButton } from './ribbon/CommandButton'
 import { RibbonTabs } from './ribbon/Ribbon'
 
 export function TopBar() {
-  const name = useAppState((state) => state.name)
-  const changed = useAppState((state) => state.changed)
   return (
     <div
       className="top-bar"
@@ -24,10 +22,7 @@ export function TopBar() {
       <CommandButton command={format.undo} />
       <CommandButton command={format.redo} />
       <RibbonTabs />
-      <div className="document-name" title={name}>
-        <span>{name}</span>
-        {changed && <small>chưa lưu</small>}
-      </div>
+      <DocumentName bar="top" />
       <Doors />
     </div>
   )

@@ -19,7 +19,7 @@ function announceEnd({ item, live }: Extract<RecState, { state: 'done' }>): void
     const { name, size } = item
     const saved = `${live ? 'Đã kết thúc phát, lưu bản ghi' : 'Đã lưu video'} ${name} (${formatSize(size)})`
     notify(isFaulty ? `${fault.text} ${saved}` : saved)
-    tellOutside('Vorelo HD – đã lưu video', name, item)
+    tellOutside('Đã lưu video', name, item)
   } else if (live && !isFaulty) notify('Đã kết thúc phát trực tiếp')
 }
 
@@ -33,7 +33,7 @@ function announce(told: RecState): void {
     const { item, isUnseen } = told
     const text = `Đã chụp ${item.w}×${item.h} – đã copy vào Clipboard, dán (Ctrl+V) được ngay`
     notify(text)
-    if (isUnseen) tellOutside('Vorelo HD', text, item)
+    if (isUnseen) tellOutside('Quay màn hình', text, item)
   }
   if (told.state === 'done') announceEnd(told)
 }

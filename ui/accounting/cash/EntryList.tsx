@@ -57,7 +57,11 @@ export function EntryList({ statement, rows, editedId, writtenId, ...actions }: 
               <span className="chi">{type === 'chi' && money(amount)}</span>
               <span className={balance < 0 ? 'below' : ''}>{money(balance)}</span>
               <span>
-                <IconButton icon="print" title={`In phiếu ${type}`} onClick={() => actions.onPrint(entry)} />
+                <IconButton
+                  icon="print"
+                  title={`Mở phiếu ${type} để in`}
+                  onClick={() => actions.onPrint(entry)}
+                />
                 <IconButton icon="edit" title="Sửa" onClick={() => actions.onEdit(entry)} />
                 <IconButton icon="trash" title="Xóa" onClick={() => actions.onRemove(entry)} />
               </span>

@@ -157,8 +157,8 @@ export const BANK: readonly HelpTopic[] = [
   },
   {
     command: 'bank',
-    title: 'Cập nhật đề Pembra về Kho đề',
+    title: 'Lấy câu có sẵn lớp 6–9 về Kho đề',
     names: ['đề pembra', 'pembra studio', 'đồng bộ kho', 'cập nhật kho'],
-    steps: ['Bấm “Nhập đề” → “Cập nhật Pembra”: câu mới về kho, câu thầy/cô đã sửa giữ nguyên.'],
+    steps: ['Bấm “Nhập đề” → “Câu có sẵn lớp 6–9”: câu mới về kho, câu thầy/cô đã sửa giữ nguyên.'],
   },
 ]

@@ -125,8 +125,8 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
             </button>
           ) : (
             <>
-              <button type="button" className="plain" disabled={!questions.length} onClick={removeAll}>
-                Xóa sạch kho
+              <button type="button" className="danger" disabled={!questions.length} onClick={removeAll}>
+                <Icon name="warning" size={17} /> Xóa sạch kho
               </button>
               <button type="button" className="danger" disabled={!count} onClick={remove}>
                 <Icon name="trash" size={17} /> Xóa các file đã chọn
@@ -180,7 +180,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
         )}
         {groups.some(({ isModule }) => isModule) &&
           quick(
-            'Tất cả đề Pembra',
+            'Tất cả câu có sẵn',
             groups.filter(({ isModule }) => isModule),
           )}
         {quick('Hết các file đang hiện', shown)}
@@ -201,7 +201,7 @@ export function CleanupDialog({ onClose }: { onClose: () => void }) {
               <span className="name" title={name}>
                 {name || 'Không rõ nguồn'}
               </span>
-              <small>{isModule ? 'Pembra' : 'Word'}</small>
+              <small>{isModule ? 'Có sẵn' : 'Word'}</small>
               <span className="number">{formatNumber(ids.length)} câu</span>
               <span className="number">{formatSize(bytes)}</span>
               <meter value={bytes} max={Math.max(1, shown[0].bytes)} />

@@ -110,7 +110,7 @@ function Sources({ counts: { sources }, filters: { origin, source } }: PartProps
   const chips = [
     { value: '' as const, name: 'Tất cả' },
     chip('word', 'Đề Word'),
-    ...(hasModules ? [chip('pembra', 'Pembra Studio')] : []),
+    ...(hasModules ? [chip('pembra', 'Câu có sẵn')] : []),
     ...(sources.has('ai') ? [chip('ai', 'Nhập bằng AI')] : []),
   ]
   const files = useMemo(() => {
@@ -142,7 +142,7 @@ const Files = memo(
     return (
       <Choice
         title="Theo file"
-        none={isModules ? '— Tất cả đề Pembra —' : '— Tất cả file —'}
+        none={isModules ? '— Tất cả câu có sẵn —' : '— Tất cả file —'}
         value={value}
         options={files}
         onChoose={(source) => bank.filter({ source })}

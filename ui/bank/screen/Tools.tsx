@@ -82,8 +82,8 @@ export function Tools({ shown, files, pickAt, hasModules, makers = [], onOpen }:
             ? [
                 {
                   icon: 'refresh' as const,
-                  label: 'Cập nhật Pembra',
-                  title: 'Đưa các dạng bài tập mới nhất của Pembra Studio vào Kho đề',
+                  label: 'Câu có sẵn lớp 6–9',
+                  title: 'Đưa các dạng bài tập có sẵn mới nhất vào Kho đề',
                   open: () => updateModules(bank),
                 },
               ]
@@ -134,11 +134,9 @@ async function updateModules(bank: BankScreen): Promise<void> {
   try {
     const result = await syncPembraLibrary(true)
     if (!result.ok) await tell('Chưa cập nhật được', result.error)
-    else if (result.unchanged) notify('Kho đề Pembra Studio đã mới nhất.')
+    else if (result.unchanged) notify('Câu có sẵn lớp 6–9 đã mới nhất.')
     else
-      notify(
-        `Đã cập nhật ${formatNumber(result.total)} câu từ Pembra Studio (${formatNumber(result.added)} câu mới).`,
-      )
+      notify(`Đã cập nhật ${formatNumber(result.total)} câu có sẵn (${formatNumber(result.added)} câu mới).`)
   } catch (error) {
     await tell('Chưa cập nhật được', reasonOf(error, 'Thầy/cô thử lại sau.'))
   }

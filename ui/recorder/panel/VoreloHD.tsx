@@ -40,7 +40,7 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
   if (!recStart || !recShot) {
     return (
       <Dialog
-        title="Quay màn hình (Vorelo HD)"
+        title="Quay màn hình"
         onClose={onClose}
         footer={
           <button type="button" className="primary" onClick={onClose}>
@@ -72,7 +72,7 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
 
   return (
     <Dialog
-      title="Quay màn hình (Vorelo HD)"
+      title="Quay màn hình"
       className="recorder-panel"
       width={1060}
       tools={

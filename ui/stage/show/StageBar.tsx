@@ -80,7 +80,7 @@ function RecordButtons({ onRecord, onLive }: Pick<StageBarProps, 'onRecord' | 'o
     )
   return (
     <>
-      <BarButton title="Quay video bài giảng (Vorelo HD)" icon="video" onClick={onRecord}>
+      <BarButton title="Quay video bài giảng" icon="video" onClick={onRecord}>
         Quay
       </BarButton>
       <BarButton title="Phát trực tiếp lên Facebook / YouTube / TikTok" icon="online" onClick={onLive}>

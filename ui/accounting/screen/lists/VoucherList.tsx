@@ -91,7 +91,7 @@ export function VoucherList() {
               <span className="number">{money(totalOf(voucher))}</span>
               <span>
                 <IconButton icon="edit" title="Sửa" onClick={() => open(id)} />
-                <IconButton icon="print" title="In" onClick={() => print(book, voucher)} />
+                <IconButton icon="print" title="Mở phiếu để in" onClick={() => print(book, voucher)} />
                 <IconButton icon="trash" title="Xóa" onClick={() => remove(voucher)} />
               </span>
             </div>
