@@ -10,7 +10,7 @@ export function afterDeletion(questions: readonly BankQuestion[]): string {
   const edited = count((question) => question.origin !== 'ai' && (question.manual || question.solTyped))
   return [
     from('word') && 'Câu lấy từ file Word: file ấy còn trên máy thì nhập lại là có.',
-    from('pembra') && 'Đề Pembra Studio: bấm “Cập nhật Pembra” là có lại.',
+    from('pembra') && 'Câu có sẵn: bấm “Nhập đề” → “Câu có sẵn lớp 6–9” là có lại.',
     read && `${formatNumber(read)} câu nhập bằng AI (ảnh chụp, PDF) sẽ mất hẳn.`,
     edited && `Đáp án, lời giải, chủ đề thầy/cô đã sửa ở ${formatNumber(edited)} câu sẽ mất.`,
   ]
