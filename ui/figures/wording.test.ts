@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { withUsualNames } from './plane/wording/readShapes'
 import { plainWording } from './wording'
 import { readPoints } from './wordingPoints'
 import { readAngles, readLengths } from './wordingSizes'
@@ -52,6 +53,15 @@ test('lengths and angles carry their values', () => {
     { of: ['B', 'A', 'D'], degrees: 60 },
     { of: ['A', 'B', 'C'], degrees: 45 },
   ])
+})
+
+test.each([
+  ['Vẽ tam giác đều cạnh 4 cm', true],
+  ['Một tam giác tăng trưởng của miền Bắc', false],
+  ['Tứ giác Long Xuyên', false],
+])('%s speaks of a shape: %s', (text, isShape) => {
+  const wording = plainWording(text)
+  expect(withUsualNames(wording) !== wording).toBe(isShape)
 })
 
 test('no wording keeps the reader busy', () => {

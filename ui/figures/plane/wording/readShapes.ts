@@ -128,9 +128,12 @@ export function readShapes(sketch: Sketch, text: string, holds: boolean, wording
   }
 }
 
+/** "Tam giác tăng trưởng", "Tứ giác Long Xuyên": these are of geography. */
+const NO_SHAPE = '(?! (?:tang truong|phat trien|kinh te|du lich|vang|long xuyen)(?![a-z]))'
+
 /** Gives the first shape of a text its usual names: "tam giác đều cạnh 4 cm" speaks of a triangle ABC. */
 export const withUsualNames = (wording: string): string =>
-  wording.replace(new RegExp(`(${KIND})${TRAIT}(?![a-z])(?! [A-Z])`), (shape, kind) => {
+  wording.replace(new RegExp(`(${KIND})${TRAIT}(?![a-z])(?! [A-Z])${NO_SHAPE}`), (shape, kind) => {
     const names = 'ABCDEFGH'.slice(0, SIZES[kind] ?? 4)
     return `${shape} ${names}`
   })
