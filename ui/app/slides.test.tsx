@@ -59,6 +59,47 @@ test('a class sees each question, then its answer, and no key reaches the exam',
   expect(app.editor.state.doc).toBe(doc)
 })
 
+test('ink on a slide stays on its word when the letters grow, and back', async () => {
+  await press('{F5}')
+  await see('.slide-player')
+  await press(' v')
+  const stage = document.querySelector('.player-stage')!
+  const boxOf = (selector: string) => stage.querySelector(selector)!.getBoundingClientRect()
+  const word = () => boxOf('.doc-content td:last-child p, .doc-content p:last-child')
+  const { left, top, height } = word()
+  vi.spyOn(Element.prototype, 'setPointerCapture').mockImplementation(() => {})
+  const surface = stage.querySelector('.player-ink-layer')!
+  for (const [type, x] of [
+    ['pointerdown', 0],
+    ['pointermove', 20],
+    ['pointerup', 20],
+  ] as const)
+    surface.dispatchEvent(
+      new PointerEvent(type, {
+        bubbles: true,
+        pointerId: 1,
+        buttons: 1,
+        clientX: left + x,
+        clientY: top + height / 2,
+      }),
+    )
+  const place = () => {
+    const [ink, text] = [boxOf('.ink:not(.wet) path'), word()]
+    return [(ink.left - text.left) / text.height, (ink.top - text.top) / text.height]
+  }
+  await soon(() => expect(stage.querySelector('.ink:not(.wet) path')).not.toBeNull())
+  const drawn = place()
+  const heights = new Set([height])
+  for (const keys of ['+++', '-----', '++']) {
+    await press(keys)
+    heights.add(word().height)
+    const now = place()
+    expect(now[0]).toBeCloseTo(drawn[0], 1)
+    expect(now[1]).toBeCloseTo(drawn[1], 1)
+  }
+  expect(heights.size).toBeGreaterThan(2)
+})
+
 test('what is pressed while a screen still loads stays out of the text', async () => {
   const { doc } = app.editor.state
   for (const [key, screen] of [
@@ -73,7 +114,7 @@ test('what is pressed while a screen still loads stays out of the text', async (
   expect(app.editor.state.doc.eq(doc)).toBe(true)
 })
 
-test('a typed text and a held arrow are one step each, and a number is limited when it is left', async () => {
+test('a typed text and a held arrow are one step each, and a number is taken when it is left, within its limits', async () => {
   await press('{PageDown}')
   const title = document.querySelector('.framed .slide-text')!
   await userEvent.dblClick(title)
@@ -94,7 +135,7 @@ test('a typed text and a held arrow are one step each, and a number is limited w
   expect(place().s.size).toBe(36)
   await userEvent.click(size)
   await press('999{Enter}')
-  expect(place().s.size).toBe(200)
+  expect(place().s.size).toBe(36)
 
   await press('{Escape}{Control>}zzz{/Control}')
   expect(titles()?.[1]).toBe('Câu 1')

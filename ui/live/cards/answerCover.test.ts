@@ -67,3 +67,11 @@ test('ticks behind choices and numbers that end most questions stay unseen too',
     ...['PHẦN III', 'Câu 1. Tính 3 + 4', 'Câu 2. Mấy số?'],
   ])
 })
+
+test('the column with what a lesson plan’s tasks come to stays unseen below its title', () => {
+  const row = (...cells: string[]) => `<tr>${cells.map((cell) => `<td><p>${cell}</p></td>`).join('')}</tr>`
+  const table = `<table>${row('Hoạt động của GV', 'Dự kiến sản phẩm')}${row('Hỏi: Vì sao?', 'Vì mưa')}</table>`
+  const asked = ['Hoạt động của GV', 'Dự kiến sản phẩm', 'Hỏi: Vì sao?']
+  expect(seen(table)).toEqual(asked)
+  expect(seen(`<p>Câu 1. Một?</p>${table}`)).toEqual(['Câu 1. Một?', ...asked])
+})

@@ -7,6 +7,7 @@ import { readLabel } from '../../editor/reading/questions/choices'
 import { answerColumns } from '../../editor/reading/questions/questionRows'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/text/looks'
 import { readLesson, shownBlocks } from './lesson'
+import { productColumns } from './products'
 
 /** Before a class, until the teacher tells otherwise; after it, until somebody works in the text again. */
 type Cover = 'taught' | 'left'
@@ -89,6 +90,8 @@ function cover(doc: Node): DecorationSet {
     if (is === 'answers') return blocks.slice(from, to).map(covered)
     const shown = is === 'question' ? new Map(shownBlocks(nodes, section)) : null
     return blocks.slice(from, to).flatMap((block, i) => {
+      const products = productColumns(nodes[from + i])
+      if (products.length) return coverProducts(block, products)
       const own = columns[from + i]
       if (own) return coverRows(block, own)
       return shown ? coverBlock(block, nodes[from + i], shown.get(from + i)) : []
@@ -96,6 +99,12 @@ function cover(doc: Node): DecorationSet {
   })
   return DecorationSet.create(doc, decorations)
 }
+
+const coverProducts = (table: Block, columns: readonly number[]): Decoration[] =>
+  blocksOf(table.node, table.pos + 1)
+    .slice(1)
+    .flatMap((row) => blocksOf(row.node, row.pos + 1).filter((_, c) => columns.includes(c)))
+    .map(covered)
 
 /** Of a table with a question in each row. */
 function coverRows(table: Block, answers: number[] | null): Decoration[] {

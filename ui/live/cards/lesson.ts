@@ -4,6 +4,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { type Question, questionsOf } from '../../editor/reading/paper'
 import { paperOf, readQuestion } from '../../editor/reading/readPaper'
 import { TASK_WORDS } from '../../editor/reading/words/keys'
+import { withoutProducts } from './products'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
 export interface Section {
@@ -114,7 +115,9 @@ export function shownBlocks(
 }
 
 export function cardNodes(nodes: readonly EditorNode[], section: Section): EditorNode[] {
-  const shown = shownBlocks(nodes, section).flatMap(([, node]) => (node.type === 'pageBreak' ? [] : [node]))
+  const shown = shownBlocks(nodes, section).flatMap(([, node]) =>
+    node.type === 'pageBreak' ? [] : [withoutProducts(node)],
+  )
   return shown.slice(0, shown.findLastIndex(hasContent) + 1)
 }
 

@@ -10,10 +10,11 @@ import { useMovement } from '../useMovement'
 import { useWindowSize } from '../useWindowSize'
 import { VIDEO_ENDED } from './bodies'
 import { SLIDE_H, SLIDE_W, type SlideDeck } from './deck'
+import { followText, holdOnText } from './followText'
 import { PinnedSim } from './PinnedSim'
 import { LessonTime, PLAYER_TOOLS, PlayerBar, type PlayerTool } from './PlayerBar'
 import { type LastPointer, PointerLight } from './PointerLight'
-import { changeZoom } from './preferences'
+import { changeZoom, usePreferences } from './preferences'
 import { SlideThumb, SlideView, useLook } from './SlideView'
 import { go, lastShown, next, type Place, previous, seenAfter, startAt, stepsOf } from './steps'
 import { useKeys } from './useKeys'
@@ -57,6 +58,11 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
   const seen = useMemo(() => seenAfter(slide, place.clicks), [slide, place.clicks])
   const layers = drawn[slide.id] ?? []
   const layer = layers.at(-1) ?? EMPTY_LAYER
+  const { zoom, font } = usePreferences()
+  const [shownInk, setShownInk] = useState(layer)
+  const slideBox = () => root.current!.querySelector<HTMLElement>('.player-stage .slide')!
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the text may have other letters by now
+  useLayoutEffect(() => setShownInk(followText(layer, slideBox())), [layer, zoom, font])
   const draw = (now: readonly LiveLayer[]) => setDrawn({ ...drawn, [slide.id]: now })
 
   const step = (by: 1 | -1) => {
@@ -174,12 +180,15 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
           <SlideView slide={slide} look={look} no={place.index + 1} total={slides.length} {...seen} isLive />
         </div>
         <Surface
-          layer={layer}
+          layer={shownInk}
           tool={tool === 'none' || tool === 'spotlight' ? 'type' : tool}
           // The pen is as thick on the slide as its button says.
           ink={{ ...ink, width: (ink.width * LAYER_WIDTH) / SLIDE_W }}
           className="player-ink-layer"
-          onChange={(changed) => draw([...layers, changed])}
+          onChange={(changed) => {
+            holdOnText(changed, slideBox())
+            draw([...layers, changed])
+          }}
           onFormula={() => {}}
         />
         {tool === 'spotlight' && <PointerLight is="spotlight" scale={scale} last={pointer} />}
