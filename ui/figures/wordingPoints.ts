@@ -108,7 +108,7 @@ function readConstructed(wording: string): PlacedPoint[] {
 function readMeetings(wording: string): PlacedPoint[] {
   const [first, second] = [`${BETWEEN}(?<a>${POINTS})\\)?`, `${BETWEEN}(?<b>${POINTS})\\)?`]
   return [
-    `(?<![A-Z'\\d])(?<name>${ONE}) (?:la|=) ?(?:giao diem cua )?${first} ?(?:va|voi|∩) ?${second}`,
+    `(?<![A-Z'\\d])(?<name>${ONE}) (?:la|=) ?(?:giao diem (?:cua )?)?${first} ?(?:va|voi|∩) ?${second}`,
     `giao diem (?<name>${ONE}) cua ${first} (?:va|voi) ${second}`,
     `${first} (?:cat|giao) ${second} (?:tai|o) (?:diem )?(?<name>${ONE})`,
     `${first} va ${second} cat nhau (?:tai|o) (?:diem )?(?<name>${ONE})`,
@@ -189,7 +189,7 @@ export function readPointsOnSides(wording: string): PlacedPoint[] {
     '(?:la |mot |diem |bat ki |bat ky |di dong |lan luot |theo thu tu |cac |hai |nam |lay |chon |cho )*'
   const sides = `(?:cac |hai |ba |canh |doan |thang )+(?<of>${listOf(SEGMENT)})`
   return [
-    `(?<names>${listOf(ONE)}) ${free}(?:thuoc|tren) ${sides}`,
+    `(?<![A-Z'])(?<names>${listOf(ONE)}) ${free}(?:thuoc|tren) ${sides}`,
     `tren ${sides.replace(')+(', ')*(')},? ${free}(?<names>${listOf(ONE)})`,
   ]
     .flatMap((form) => matches(form, wording))

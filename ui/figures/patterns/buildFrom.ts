@@ -1,9 +1,11 @@
 import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
 import { boundedArea, tellsOfArea } from '../functions/boundedArea'
 import { functionText } from '../functions/functionText'
+import { holds } from '../holds'
 import { buildFigure, planePoints } from '../plane'
+import type { SceneModel } from '../plane/scene'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
-import { readSolid, solidPoints } from '../solids'
+import { readSolid, solidPlaces, solidPoints } from '../solids'
 import type { FigureModel, FigureNodeType, GraphModel, SolidModel, VariationTableModel } from '../types'
 import { missingPoints } from '../wording'
 import type { PatternKind } from './pattern'
@@ -35,6 +37,10 @@ function functionFigure(mode: FunctionMode, source: string): BuiltFigure | null 
   }
 }
 
+const isTrueScene = (scene: SceneModel, text: string): boolean =>
+  !missingPoints(text, planePoints(scene)).length &&
+  holds(text, new Map(scene.points.map(({ name, x, y }) => [name, [x, y, 0]])))
+
 /**
  * The figure of a kind that a text, taken from a question, describes; null when it describes none. A figure that lacks
  * a point of its question, or contradicts it, would be worse than none.
@@ -46,11 +52,14 @@ export function buildFrom(kind: PatternKind, text: string, question = text): Bui
     return functionFigure(kind, functionText(text, question))
   if (kind === 'solid') {
     const solid = readSolid(text)
-    const isTrue = solid?.agrees && !missingPoints(text, solidPoints(solid.model)).length
+    const isTrue =
+      solid?.agrees &&
+      !missingPoints(text, solidPoints(solid.model)).length &&
+      holds(text, solidPlaces(solid.exact))
     return isTrue ? { type: 'solid', data: solid.model, source: text } : null
   }
   const data = buildFigure(kind, text)
-  if (!data || (kind === 'plane' && missingPoints(text, planePoints(data)).length)) return null
+  if (!data || (kind === 'plane' && !isTrueScene(data as SceneModel, text))) return null
   return { type: 'figure', data, source: text }
 }
 

@@ -3,46 +3,16 @@ import type { SolidModel, SolidPoint } from '../types'
 import { givenIn, POINT, pointNames, SEGMENT } from '../wording'
 import { type Relation, readAngles, readLengths, readRelations } from '../wordingSizes'
 import { buildBody } from './build'
+import { angleIs, type Ends, type Fact, inRatio, perpendicular, way } from './facts'
 import { presetOf } from './presets'
 import { readSlimness } from './readRound'
 import { RADII } from './round'
-import { cross, dot, length, minus, unit, type Vector } from './vector'
-
-type At = (name: string) => Vector
-type Ends = readonly string[]
-
-/** Something that holds in the solid: its error is 0 then. */
-interface Fact {
-  needs: readonly string[]
-  error: (at: At) => number
-  /** A length in a unit that is as long as the drawing likes. */
-  unit?: string
-}
-
-const way = (at: At, [a, b]: Ends): Vector => minus(at(b), at(a))
-
-const inRatio = (a: Ends, b: Ends, times = 1): Fact => ({
-  needs: [...a, ...b],
-  error: (at) => Math.log(length(way(at, a)) / length(way(at, b)) / times),
-})
-
-const perpendicular = (a: Ends, b: Ends): Fact => ({
-  needs: [...a, ...b],
-  error: (at) => dot(unit(way(at, a)), unit(way(at, b))),
-})
+import { cross, length, minus, unit, type Vector } from './vector'
 
 /** Of two lines on the ground. */
 const parallel = (a: Ends, b: Ends): Fact => ({
   needs: [...a, ...b],
   error: (at) => cross(unit(way(at, a)), unit(way(at, b)))[2],
-})
-
-const angleIs = ([a, corner, b]: string[], degrees: number): Fact => ({
-  needs: [a, corner, b],
-  error(at) {
-    const [u, v] = [way(at, [corner, a]), way(at, [corner, b])]
-    return Math.atan2(length(cross(u, v)), dot(u, v)) - (degrees * Math.PI) / 180
-  },
 })
 
 const sidesOf = (names: string[]): Ends[] => names.map((name, i) => [name, names[(i + 1) % names.length]])
@@ -166,10 +136,7 @@ function levelled(values: number[], start: readonly number[], corners: number): 
 const LOWEST = 0.55
 const HIGHEST = 1.35
 
-/**
- * The solid with its vertices where the text's lengths and angles put them; null when they contradict each other.
- * Only its height gives way where the drawing would be too flat or too high.
- */
+/** The solid with its vertices where the text's lengths and angles put them; null when they contradict each other. */
 export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const { preset } = model
   if (preset === 'non' || preset === 'tru') {
@@ -197,7 +164,8 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
     ),
     ...readRelations(told).map(relationFact),
     ...readAngles(told).flatMap(({ of, degrees }) => (of.length === 3 ? [angleIs(of, degrees)] : [])),
-    ...triangleFacts(told),
+    // "tam giác SAB đều cạnh a" has lost its "đều" in what is told with ends.
+    ...triangleFacts(givenIn(wording)),
     ...slopeFacts(told, base, edge),
     ...halfHexagon(told, model, base),
   ].filter(({ needs }) => needs.every((name) => body.points.has(name)))
@@ -239,9 +207,14 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const values = solve([...start, ...scales], errorsAt)
   if (!values) return null
   const { corners, points, top: rise } = modelAt(levelled(values, start, base.length))
-  const width = Math.max(
-    ...corners!.flatMap((a) => corners!.map((b) => Math.hypot(a[0] - b[0], a[1] - b[1]))),
-  )
-  const height = Math.min(HIGHEST * width, Math.max(LOWEST * width, Math.abs(rise![2])))
-  return { ...model, corners, points, top: [rise![0], rise![1], height] }
+  return { ...model, corners, points, top: rise }
+}
+
+/** The solid as high as it can be seen well. */
+export function legible(model: SolidModel): SolidModel {
+  const { corners, top } = model
+  if (!corners || !top) return model
+  const width = Math.max(...corners.flatMap((a) => corners.map((b) => Math.hypot(a[0] - b[0], a[1] - b[1]))))
+  const height = Math.min(HIGHEST * width, Math.max(LOWEST * width, Math.abs(top[2])))
+  return { ...model, top: [top[0], top[1], height] }
 }

@@ -88,8 +88,10 @@ function quadShape(wording: string, base: string[]): BaseShape | null {
 }
 
 function triangleShape(wording: string, base: string[]): BaseShape | null {
-  const shortly = /\bday(?: la)?( (?:vuong can|vuong|can) (?:tai|o) [^.;]*)/.exec(wording)?.[1]
-  const rest = saidOfBase(wording, 'tam giac', base) ?? shortly
+  const shortly = /\bday(?: [A-Z'\d]{3,6})?(?: la)?( (?:vuong can|vuong|can) (?:tai|o) [^.;]*)/.exec(
+    wording,
+  )?.[1]
+  const rest = shortly ?? saidOfBase(wording, 'tam giac', base)
   if (rest)
     for (const [words, tri] of TRIANGLES) {
       const said = new RegExp(`^[^A-Z]{0,12}?\\b${words}\\b(?: (?:tai|o)(?: dinh)? (${POINT}))?`).exec(rest)

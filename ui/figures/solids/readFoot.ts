@@ -1,5 +1,5 @@
 import type { SolidPoint } from '../types'
-import { POINT, pointNames } from '../wording'
+import { matches, POINT, pointNames } from '../wording'
 import { type PlacedPoint, readPoints } from '../wordingPoints'
 import { readLengths } from '../wordingSizes'
 
@@ -59,8 +59,19 @@ function uprightLine(wording: string, known: Ground): Foot | null {
   return null
 }
 
+/** Of the face "(ABB'A')" of a prism the text may name a triangle, which tells the vertex that is meant. */
+function withTriangles(wording: string): string {
+  const triangles = matches(`tam giac ((?:${POINT}){3})${END}`, wording).map(([, run]) => run)
+  return wording.replace(new RegExp(`\\(((?:${POINT}){4})\\)`, 'g'), (face, run) => {
+    const corners = pointNames(run)
+    const named = triangles.find((triangle) => pointNames(triangle).every((name) => corners.includes(name)))
+    return named ? `(${named})` : face
+  })
+}
+
 /** Two faces that both stand upright meet in the height; of a single one it is the height of the face. */
-function uprightFace(wording: string, known: Ground): Foot | null {
+function uprightFace(text: string, known: Ground): Foot | null {
+  const wording = withTriangles(text)
   const face = `(?<![A-Z'\\d])\\(?((?:${POINT}){3})\\)?${END}`
   const [second, words] = [`(?:(?:,| va)[a-z ]*${face})?`, '(?:[^.;()A-Z]|(?<![A-Z])[A-Z](?![A-Z])){0,70}?']
   const form = new RegExp(`${face}(?=${second}${words}${PERPENDICULAR}${ground(known.base)})`, 'g')

@@ -134,8 +134,13 @@ export function readRound(wording: string, { preset, names }: SolidModel): Addit
   const centre = preset === 'non' ? second : first
   const onBoth = preset === 'tru' && /hai (?:duong tron|day)/.test(wording) && !/duong kinh/.test(wording)
   // A single end is that of a cone's side, which is seen best as its outline.
+  const told = new Map(rimPoints(wording, names).map(({ name, of }) => [name, of[0]]))
   const chord = chordEnds(wording, names).map((name, i, { length }) =>
-    onRim(name, onBoth && i ? second : centre, length === 1 && preset === 'non' ? DIAMETER[1] : ends[i]),
+    onRim(
+      name,
+      told.get(name) ?? (onBoth && i ? second : centre),
+      length === 1 && preset === 'non' ? DIAMETER[1] : ends[i],
+    ),
   )
   if (preset === 'tru') {
     const others = rimPoints(wording, [...names, ...chord.map(({ name }) => name)])

@@ -1,7 +1,7 @@
 import type { SolidModel, SolidPoint } from '../types'
 import { ONE, POINT, plainWording, SEGMENT } from '../wording'
 import { buildBody } from './build'
-import { fitted } from './fit'
+import { fitted, legible } from './fit'
 import { nameSolid } from './nameSolid'
 import { presetOf } from './presets'
 import { readBase } from './readBase'
@@ -145,6 +145,8 @@ export interface SolidReading {
   model: SolidModel
   /** False when the sizes of the text contradict each other; the solid then has its usual ones. */
   agrees: boolean
+  /** The same solid as high as the text tells, which may be too high or too flat to be seen well. */
+  exact: SolidModel
 }
 
 /**
@@ -174,7 +176,8 @@ export function readSolid(text: string, previous?: SolidModel | null): SolidRead
   const sections = merged(solid.sections ?? [], added.sections, String)
   const whole = { ...solid, points, sections }
   const segments = [...solid.segments, ...readSegments(wording, whole, form === 'prism')]
-  return { model: inOrder({ ...whole, segments }), agrees: fit !== null }
+  const exact = inOrder({ ...whole, segments })
+  return { model: legible(exact), agrees: fit !== null, exact }
 }
 
 export const parseSolidProblem = (text: string, previous?: SolidModel | null): SolidModel | null =>

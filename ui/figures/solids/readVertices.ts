@@ -85,8 +85,12 @@ function roundNames(form: NamedSolid['form'], wording: string): string[] {
   }
   const pair =
     /\(([A-Z]'?)\)(?:,| va)[a-z ]* \(([A-Z]'?)\)/.exec(wording) ??
-    /\btam (?:day (?:duoi )?)?([A-Z]'?)(?:,| va) (?:tam (?:day tren )?)?([A-Z]'?)(?![A-Za-z])/.exec(wording)
-  const axis = pointNames(first(wording, `truc (?:la )?((?:${P}){2})(?![A-Za-z'])`) ?? '')
+    /\btam (?:(?:cua )?(?:hai )?(?:hinh tron |duong tron )?day (?:duoi )?)?(?:lan luot )?(?:la )?([A-Z]'?)(?:,| va) (?:tam (?:day tren )?)?([A-Z]'?)(?![A-Za-z])/.exec(
+      wording,
+    )
+  const axis = pointNames(
+    first(wording, `truc (?:la )?(?:doan )?(?:thang )?((?:${P}){2})(?![A-Za-z'])`) ?? '',
+  )
   return pair ? [pair[1], pair[2]] : axis.length ? axis : [centre, `${centre}'`]
 }
 

@@ -618,6 +618,14 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Cho đường tròn (O) và điểm A nằm ngoài đường tròn. Vẽ hai tiếp tuyến AM, AN. Tia AO cắt MN tại H và cắt cung nhỏ MN tại I.',
     'OM ⊥ AM, ON ⊥ AN, AH ⊥ MN, H ∈ MN, OI = OM, I ∈ AO',
   ],
+  [
+    'Cho nửa đường tròn (O) đường kính AB. Vẽ các tia tiếp tuyến Ax, By. Tiếp tuyến tại M của nửa đường tròn cắt Ax tại C và cắt By tại D.',
+    'AC ⊥ AB, BD ⊥ AB, OM ⊥ CD, M ∈ CD, CM = CA',
+  ],
+  [
+    'Cho đường tròn (O) đường kính AB, Ax và By là hai tiếp tuyến của (O) tại A và B. Tiếp tuyến của (O) tại M cắt Ax tại C, cắt By tại D.',
+    'AC ⊥ AB, BD ⊥ AB, OM ⊥ CD, M ∈ CD, DM = DB',
+  ],
 ]
 
 export const SOLID_PROBLEMS: [question: string, facts: string][] = [
@@ -815,4 +823,14 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
     'Cho hình chóp S.ABCD đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Mặt phẳng (P) qua trung điểm M của AB và vuông góc với AB cắt CD, SB, SC tại N, P, Q.',
     'AM = BM, N ∈ CD, P ∈ SB, Q ∈ SC, MN ⊥ AB, MP ⊥ AB',
   ],
+  ['Cho hình lăng trụ đứng tam giác ABC.MNP có đáy ABC vuông tại B.', 'BA ⊥ BC, AM ⊥ ABC'],
+  [
+    'Cho lăng trụ ABCD.A1B1C1D1 có đáy ABCD là hình chữ nhật, AB = a, AD = a√3. Hình chiếu vuông góc của điểm A1 trên mặt phẳng (ABCD) trùng với giao điểm AC và BD.',
+    'A1H ⊥ ABCD, H ∈ AC, H ∈ BD, AD = 1.7321 AB',
+  ],
+  [
+    "Cho hình lăng trụ ABC.A'B'C' có mặt bên (ABB'A') vuông góc với đáy, tam giác A'AB đều, đáy ABC là tam giác vuông cân tại C.",
+    "AB = AA', AB = BA', CA ⊥ CB, CA = CB, A'H ⊥ ABC, H ∈ AB",
+  ],
+  ['Cho hình trụ có tâm hai đáy là M và N. Gọi A, B thuộc đường tròn đáy tâm M.', 'MN ⊥ MAB, MA = MB'],
 ]

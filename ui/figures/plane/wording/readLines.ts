@@ -269,20 +269,16 @@ function nameLine({ sketch, lines, named }: Reading, name: string, index: number
 }
 
 /** What a phrase tells of its points, for other readers to construct; "thi" keeps it apart from the line. */
-function stillToRead({
-  points,
-  point = points,
-  place,
-  circle,
-  one,
-  from,
-  foot,
-  to,
-  told = '',
-}: Groups): string {
+function stillToRead(
+  { points, point = points, place, circle, one, two, from, foot, to, told = '' }: Groups,
+  { definitions }: Sketch,
+): string {
   if (foot) return `${from}${foot} vuong goc voi ${to} thi `
   if (place) return `${point}${place} thi `
-  if (circle || (one && from !== 'tu')) return `${point} thuoc ${circle ?? one} thi `
+  // "BD cắt tiếp tuyến tại A với (O) tại E" goes on behind the line, so a known point isn't told again.
+  const isNew = pointNames(point ?? '').some((name) => !definitions.has(name))
+  const touched = circle ?? (from === 'tu' ? undefined : (one ?? (isNew ? two : undefined)))
+  if (touched) return `${point} thuoc ${touched} thi `
   return / cua /.test(told) ? `${told} thi ` : ''
 }
 
@@ -308,7 +304,7 @@ export function markLines(reading: Reading, sentence: string): string {
         const signs = found.map((line) => `ℓ${lines.push(line!) - 1}`)
         for (const [i, name] of [groups.name, groups.second].entries())
           if (name) nameLine(reading, name, lines.length - found.length + i)
-        return stillToRead(groups) + signs.join(' va ')
+        return stillToRead(groups, reading.sketch) + signs.join(' va ')
       }),
     known,
   )

@@ -245,7 +245,7 @@ const readPointsOnSides: Reader = ({ sketch, lines }, sentence) => {
   return [
     ...put(`tia doi cua (?:cac |hai )?(?:tia )?${sides}${take}`, [-0.6, -1.2]),
     ...put(`(?:tren|thuoc) ${sides}${take}`, [0.38, 1]),
-    ...put(`(?<=, )${sides}${take}`, [0.38, 1]),
+    ...put(`(?<=(?<!${SIDE}), )${sides}${take}`, [0.38, 1]),
     ...put(`(?<!\\b(?:cua|tu) )(?<names>${LIST}) ${free}(?:thuoc|tren) ${sides}`, [0.38, 1]),
   ]
 }

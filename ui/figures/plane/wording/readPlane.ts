@@ -133,6 +133,14 @@ const SAME: [RegExp, string][] = [
     ),
     '$1, $3 lan luot tai $2, $4',
   ],
+  // "Ax và By là hai tiếp tuyến của (O) tại A và B"
+  [
+    new RegExp(
+      `(${POINT}[X-Z]9)(?:,| va) (${POINT}[X-Z]9) (?:lan luot )?la (?:cac |hai )?tiep tuyen( (?:cua|voi) (?:nua )?(?:duong tron )?(?:\\(${POINT}\\))?)?(?: (?:tai|o) ${POINT}(?:,| va) ${POINT}(?![A-Z]))?`,
+      'g',
+    ),
+    've hai tiep tuyen $1, $2$3',
+  ],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
   [/\bdong quy (?=(?:tai|o) )/g, 'cat nhau '],
   [new RegExp(`\\bcat cung (?:nho |lon )?${SIDE}(?! (?:cua|khong))`, 'g'), 'cat duong tron'],
