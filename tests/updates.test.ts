@@ -12,8 +12,8 @@ import { withScreen } from './screen'
 
 const FAULTY = '1.0.0'
 const MENDED = '2.0.0'
-/** Who sees no window by then closes the program and opens it again. */
-const IMPATIENCE_MS = 3_000
+/** Who sees no document by then, in a window that is there, closes the program and opens it again. */
+const IMPATIENCE_MS = 4_000
 const PATIENCE_MS = 60_000
 
 type Damage = 'missing' | 'cut off' | 'throws'
@@ -82,9 +82,6 @@ function windowsOf(program: number): Map<string, string> {
   return new Map(windows.map(([, id, , title]) => [title, id]))
 }
 
-const showsDocument = (program: number) =>
-  [...windowsOf(program).keys()].some((title) => title.endsWith('– Tesselo Editor'))
-
 /** As its user does, so that the engine keeps what it has read; then whatever is left of it. */
 async function close(program: ChildProcess): Promise<void> {
   const ended = new Promise((resolve) => program.once('exit', resolve))
@@ -97,15 +94,22 @@ async function close(program: ChildProcess): Promise<void> {
   }
 }
 
-/** Opens the program for some time. Answers whether its window came up and the mended release arrived. */
+/** Opens the program for some time after a window is there. Answers whether it shows a document and the mended release arrived. */
 async function openOnce(home: string, patience: number): Promise<boolean> {
   const args = ['--import', join(installed, 'near.mjs'), join(installed, 'installed.js')]
   const env = { ...process.env, HOME: home, XDG_CONFIG_HOME: home, XDG_DATA_HOME: home }
   const program = spawn(process.execPath, args, { stdio: 'ignore', detached: true, env })
   try {
-    for (const end = performance.now() + patience; performance.now() < end; await wait(100)) {
+    let end = performance.now() + PATIENCE_MS
+    for (let isWaiting = true; performance.now() < end; await wait(100)) {
+      const titles = [...windowsOf(program.pid!).keys()]
+      if (isWaiting && titles.length) {
+        isWaiting = false
+        end = performance.now() + patience
+      }
       const fetched = await readdir(join(home, 'tesselo-editor'))
-      if (fetched.includes(`${MENDED}.json`) && showsDocument(program.pid!)) return true
+      const isShown = titles.some((title) => title.endsWith('– Tesselo Editor'))
+      if (isShown && fetched.includes(`${MENDED}.json`)) return true
     }
     return false
   } finally {

@@ -1,7 +1,7 @@
 import { closeSync, openSync, readSync, realpathSync } from 'node:fs'
 import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises'
 import { homedir } from 'node:os'
-import { join } from 'node:path'
+import { join, relative } from 'node:path'
 
 /** What a browser offers by itself and a program doesn't: translations, stored passwords and addresses. */
 const PREFERENCES = {
@@ -40,6 +40,15 @@ export const profileFolder = (engine: string, userData: string, home = homedir()
     ? join(home, 'snap/chromium/common/tesselo-editor')
     : join(userData, 'engine')
 
+/** On Linux the engine keeps its caches apart, when the profile lies among the user's settings. */
+function cacheFolders(profile: string): string[] {
+  const { XDG_CONFIG_HOME, XDG_CACHE_HOME } = process.env
+  const place = relative(XDG_CONFIG_HOME || join(homedir(), '.config'), profile)
+  const apart = join(XDG_CACHE_HOME || join(homedir(), '.cache'), place)
+  const isApart = process.platform === 'linux' && !place.startsWith('..')
+  return (isApart ? [profile, apart] : [profile]).map((folder) => join(folder, 'Default'))
+}
+
 /**
  * A built file keeps its name as long as it stays the same, and the engine keeps what it has once read under a name: also
  * of a file that was damaged. So each version of the program, and each installation, begins without what others left.
@@ -49,8 +58,8 @@ async function forgetOtherPages(folder: string, pages: string): Promise<void> {
   const { ino, birthtimeMs } = await stat(join(pages, 'index.html'))
   const these = `${pages} ${ino} ${birthtimeMs}`
   if ((await readFile(known, 'utf8').catch(() => '')) === these) return
-  for (const kept of ['Cache', 'Code Cache'])
-    await rm(join(folder, 'Default', kept), { recursive: true, force: true, maxRetries: 5 })
+  for (const cache of cacheFolders(folder).flatMap((each) => [join(each, 'Cache'), join(each, 'Code Cache')]))
+    await rm(cache, { recursive: true, force: true, maxRetries: 5 })
   await writeFile(known, these)
 }
 
