@@ -18,7 +18,7 @@ export const FilterColumn = memo(({ counts, onCheck }: { counts: Counts; onCheck
   const filters = useBankState((state) => state.filters)
   const sets = useBankState((state) => state.sets)
   const set = sets.find(({ id }) => id === filters.set)
-  const flag = (name: 'solved' | 'unanswered' | 'faulty', text: string, count?: number) => (
+  const flag = (name: 'solved' | 'unanswered' | 'unconfirmed' | 'faulty', text: string, count?: number) => (
     <label className="check">
       <input
         type="checkbox"
@@ -57,6 +57,8 @@ export const FilterColumn = memo(({ counts, onCheck }: { counts: Counts; onCheck
       />
       {flag('solved', 'Chỉ câu có lời giải')}
       {flag('unanswered', 'Chỉ câu chưa có đáp án', counts.unanswered)}
+      {(counts.unconfirmed > 0 || filters.unconfirmed) &&
+        flag('unconfirmed', 'Chỉ câu AI giải, chờ xác nhận', counts.unconfirmed)}
       {flag('faulty', 'Xem câu lỗi (đang ẩn)', counts.faulty)}
       <div className="filter-buttons">
         <button

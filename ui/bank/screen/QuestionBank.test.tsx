@@ -105,6 +105,8 @@ test('the AI writes what is missing, one after the other, and ends without a key
   expect(await stored('1')).toMatchObject({ answer: 'B', solTyped: true, answerOk: false })
   expect((await stored('2'))?.answer).toBe('C')
   // What only the AI says waits for the teacher.
+  await page.getByText('Chỉ câu AI giải, chờ xác nhận').click()
+  await expect.element(page.getByText('đang lọc 2 câu')).toBeVisible()
   await button('Đáp án đúng').click()
   await button('Lấy B').click()
   await vi.waitFor(async () => expect(await stored('2')).toMatchObject({ answer: 'B', answerOk: true }))

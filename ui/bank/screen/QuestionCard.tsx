@@ -8,11 +8,12 @@ import { AnswerInput } from '../AnswerInput'
 import { isAnswerComplete } from '../answer'
 import { countOf } from '../askedQuestion'
 import { TOPIC_INDEX } from '../curriculum/curriculum'
-import { type BankQuestion, type BankQuestionMeta, keyOfAi } from '../record'
+import type { BankQuestion, BankQuestionMeta } from '../record'
 import { topicOfPath } from '../topicSets/topicSets'
 import { afterDeletion } from './afterDeletion'
 import { useAiWriter, writeSolution } from './aiWriter'
 import { isEnglish, useBank, useBankState } from './bankScreen'
+import { doubtOf } from './filters'
 import { LevelSelect, TypeSelect } from './KindSelects'
 import { QuestionHtml } from './QuestionHtml'
 import { TopicSelect } from './TopicSelect'
@@ -56,8 +57,7 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
   const set = useBankState(({ sets }) => sets.find((set) => set.id === question.set))
   const save = (change: Partial<BankQuestion>) => bank.save([id], () => change)
   const topic = TOPIC_INDEX.get(question.topicId ?? '')
-  const ofAi = type === 'tl' ? undefined : keyOfAi(question)
-  const found = ofAi && isAnswerComplete(type, ofAi, count) ? ofAi : undefined
+  const found = doubtOf(question)
   const confirm = (answer: string) => save({ answer, answerOk: true, aiAnswer: undefined })
   const pick = () => bank.pick([id], !isPicked)
 

@@ -1,7 +1,7 @@
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { MathStrand } from '../curriculum/strands'
 import type { BankQuestion, CognitiveLevel } from '../record'
-import { lacksAnswer, lacksTopic, type Origin, originOf, setOf, strandOf } from './filters'
+import { doubtOf, lacksAnswer, lacksTopic, type Origin, originOf, setOf, strandOf } from './filters'
 
 /** How many questions have each value. */
 export type Tally<Value> = ReadonlyMap<Value, number>
@@ -19,6 +19,7 @@ export interface Counts {
   setTopics: ReadonlyMap<string, Tally<string>>
   setLevels: ReadonlyMap<string, Tally<CognitiveLevel>>
   unanswered: number
+  unconfirmed: number
   faulty: number
   /** Without a topic, and in no topic set. */
   unsorted: number
@@ -55,6 +56,7 @@ export function countQuestions(questions: readonly BankQuestion[]): Counts {
   const setTopics = new Map<string, Map<string, number>>()
   const setLevels = new Map<string, Map<CognitiveLevel, number>>()
   let unanswered = 0
+  let unconfirmed = 0
   let faulty = 0
   let unsorted = 0
   for (const question of questions) {
@@ -68,6 +70,7 @@ export function countQuestions(questions: readonly BankQuestion[]): Counts {
     tallyIn(setTopics, question.set, question.setTopic ?? '')
     tallyIn(setLevels, question.set, question.level)
     if (lacksAnswer(question)) unanswered++
+    if (doubtOf(question)) unconfirmed++
     if (question.bad) faulty++
     if (lacksTopic(question)) unsorted++
   }
@@ -82,6 +85,7 @@ export function countQuestions(questions: readonly BankQuestion[]): Counts {
     setTopics,
     setLevels,
     unanswered,
+    unconfirmed,
     faulty,
     unsorted,
   }

@@ -3,7 +3,7 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { isAnswerComplete } from '../answer'
 import { CHAPTER_INDEX, CURRICULUM, chapterSubject, type SubjectCode } from '../curriculum/curriculum'
 import { type MathStrand, mathStrandOf } from '../curriculum/strands'
-import { type BankQuestion, type CognitiveLevel, hasAnswer } from '../record'
+import { type BankQuestion, type CognitiveLevel, hasAnswer, keyOfAi } from '../record'
 import { searchTest } from './searchTest'
 
 export type Origin = 'word' | 'pembra' | 'ai'
@@ -28,6 +28,8 @@ export interface Filters {
   levels: readonly CognitiveLevel[]
   solved: boolean
   unanswered: boolean
+  /** An AI found the answer, or another one. */
+  unconfirmed: boolean
   /** Questions with a fault are hidden otherwise. */
   faulty: boolean
 }
@@ -47,6 +49,7 @@ export const NO_FILTERS: Filters = {
   levels: [],
   solved: false,
   unanswered: false,
+  unconfirmed: false,
   faulty: false,
 }
 
@@ -96,6 +99,10 @@ export const lacksAnswer = (question: BankQuestion): boolean => {
   return type === 'tl' ? !hasAnswer(question) : !(answer && answerOk) && !isAnswerComplete(type, answer)
 }
 
+/** What an AI found of a question's answer, where the teacher has yet to confirm one. Essays have no key. */
+export const doubtOf = (question: BankQuestion): string | undefined =>
+  question.type === 'tl' || !question.answer || lacksAnswer(question) ? undefined : keyOfAi(question)
+
 type Test = (question: BankQuestion) => boolean
 
 /** Tells which questions pass; asks each of them only what is filtered by. */
@@ -117,6 +124,7 @@ export function filterTest(filters: Filters): Test {
     levels.length > 0 && (({ level }) => !!level && levels.includes(level)),
     filters.solved && (({ solution }) => !!solution),
     filters.unanswered && lacksAnswer,
+    filters.unconfirmed && ((question) => !!doubtOf(question)),
     isFound && (({ text = '' }) => isFound(text)),
   ]
   const asked = tests.filter((test) => !!test)

@@ -33,7 +33,9 @@ export const withinReach = (wanted: PaperCounts, available: PaperCounts): PaperC
 
 /** The same for exercises that differ in their numbers alone; a module's sets of numbers are counted in hundreds. */
 export const kindOf = ({ id, origin, text = '' }: BankQuestion): string =>
-  origin === 'pembra' ? id.replace(/\d*(?=\d\d$)/, '') : text.slice(0, 300).replace(/[^\p{L}]+/gu, ' ') || id
+  origin === 'pembra'
+    ? id.replace(/\d+$/, (place) => `${Number(place) % 100}`)
+    : text.slice(0, 300).replace(/[^\p{L}]+/gu, ' ') || id
 
 /** Some of a list, drawn by chance; no kind comes again before each has come. */
 function draw<Question extends BankQuestion>(

@@ -6,7 +6,7 @@ import type { BankQuestion } from '../record'
 import { placesOf } from './examSearch'
 import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
 import { advance, beginProgress, progressText } from './progress'
-import { countTypes, drawPaper, drawQuestions, kindOf, NATIONAL_PAPER, withinReach } from './quickPaper'
+import { countTypes, drawPaper, drawQuestions, NATIONAL_PAPER, withinReach } from './quickPaper'
 
 const question = (id: string, more: Partial<BankQuestion> = {}): BankQuestion => ({
   id,
@@ -93,9 +93,9 @@ test('one of each kind comes before another set of numbers', () => {
     question(`pb:m:1:${100 * (i % 6) + Math.floor(i / 6)}`, { origin: 'pembra', answer: 'A' }),
   )
   const typed = [1, 2, 3].map((n) => question(`w${n}`, { text: `Câu ${n}. Tính ${n}+${n}`, answer: 'A' }))
-  const kinds = drawQuestions([...module, ...typed], 10).map(kindOf)
-  expect(new Set(kinds.slice(0, 5)).size).toBe(5)
-  expect(new Set(kinds.slice(5)).size).toBe(5)
+  const kinds = drawQuestions([...module, ...typed], 10).map(({ id }) => id.replace(/^pb.*(?=.$)|\d$/, ''))
+  for (const round of [kinds.slice(0, 5), kinds.slice(5)])
+    expect(round.sort()).toEqual(['0', '1', '2', '3', 'w'])
 })
 
 test('progress tells the speed of the last seconds, and how long it still takes', () => {

@@ -36,7 +36,8 @@ export function Sets({ counts, filters, sets }: PartProps & { sets: readonly Top
 }
 
 /** First, to be found and put right: picked questions are given their topic together. */
-const unsorted = (name: string, count = 0) => (count ? [{ value: NO_TOPIC, name, count }] : [])
+const unsorted = (name: string, count = 0, chosen = '') =>
+  count || chosen === NO_TOPIC ? [{ value: NO_TOPIC, name, count }] : []
 
 export function SetTopics({ counts, filters, set }: PartProps & { set: TopicSet }) {
   const bank = useBank()
@@ -64,7 +65,7 @@ export function SetTopics({ counts, filters, set }: PartProps & { set: TopicSet 
         none="— Tất cả chủ đề —"
         value={filters.setTopic}
         options={[
-          ...unsorted('Chưa có chủ đề', without),
+          ...unsorted('Chưa có chủ đề', without, filters.setTopic),
           ...groups
             .filter(({ name }) => !filters.group || name === filters.group)
             .flatMap(({ topics, paths }) =>
@@ -122,7 +123,7 @@ export function Programme({ counts, filters }: PartProps) {
         none="— Tất cả chương —"
         value={filters.chapter}
         options={[
-          ...unsorted('Chưa phân loại', counts.unsorted),
+          ...unsorted('Chưa phân loại', counts.unsorted, filters.chapter),
           ...chapters.map((chapter) => ({
             value: chapter.id,
             name: [
