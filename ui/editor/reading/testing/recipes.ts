@@ -119,6 +119,36 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  ...Object.fromEntries(
+    ['1-2: BD; 3-4: AC', 'đ.a: 1-B 2-D 3-A 4-C', 'Đáp án đề chẵn: 1B, 2D, 3A, 4C'].map(
+      (keys): [string, Recipe] => [
+        `the keys "${keys}"`,
+        { lines: [...four(cau, () => choices()), keys], answers: 'B D A C', hides: [keys] },
+      ],
+    ),
+  ),
+  'the questions of each letter': {
+    lines: [
+      ...four(cau, () => choices()),
+      `Câu 5. ${asked(4)}`,
+      ...choices(),
+      'A: 3 – B: 1, 5 – C: 4 – D: 2',
+    ],
+    answers: 'B D A C B',
+    hides: ['A: 3'],
+  },
+  'which statements are right, and which are wrong': {
+    lines: [
+      PART2,
+      ...['Đúng: a, c. Sai: b, d.', 'Đúng: không có. Sai: a, b, c, d.'].flatMap((told, i) => [
+        `Câu ${i + 1}. Cho hàm số thứ ${i + 1}.`,
+        ...ITEMS.map((item, k) => `${'abcd'[k]}) ${item}`),
+        told,
+      ]),
+    ],
+    answers: 'ĐSĐS SSSS',
+    hides: ['Đúng:'],
+  },
   'no numbers, "ANSWER: B" and a blank line behind each question': {
     lines: [
       ...four(

@@ -19,8 +19,24 @@ export const toMark = (word: string): string => (/^s/i.test(word) ? 'S' : 'Đ')
 const NAMED_ONES =
   /^\s*(?:đáp án\s*:\s*)?(?:các\s+)?(?:ý\s+)?(đúng|sai)(?:\s+là)?\s*:?\s*((?:[a-d]\s?[,;và\s]{0,5}){1,4})\.?\s*$/iu
 
+const BOTH = /^\s*(đúng|sai)\s*:\s*([^:]+?)[.;,\s–-]+(đúng|sai)\s*:\s*([^:]+?)[.\s]*$/iu
+const LETTERS_OR_NONE = /^(?:[a-d](?:\s*[,;]\s*|\s+và\s+|\s*$))+$|^(?:không(?: có)?(?: ý nào)?|-|–)$/iu
+
+/** "Đúng: b, d. Sai: a, c.", "Đúng: không có. Sai: a, b, c, d.": each statement once. */
+function keyOfBoth(text: string): string {
+  const [, first, own, second, others] = BOTH.exec(text.toLowerCase()) ?? []
+  if (!first || first === second || ![own, others].every((list) => LETTERS_OR_NONE.test(list))) return ''
+  const lettersOf = (list: string): string[] =>
+    list.startsWith('không') ? [] : (list.match(/[a-d](?!\p{L})/gu) ?? [])
+  const [right, wrong] = (first === 'đúng' ? [own, others] : [others, own]).map(lettersOf)
+  const isWhole = [...right, ...wrong].sort().join('') === 'abcd'
+  return isWhole ? [...'abcd'].map((letter) => (right.includes(letter) ? 'Đ' : 'S')).join('') : ''
+}
+
 /** "ĐSSĐ" from texts that hold nothing else: "Đ S S Đ", "a) Đúng; b) Sai; c) Sai; d) Đúng", "Đúng: a, d". */
 export function trueFalseKey(text: string): string {
+  const both = keyOfBoth(text)
+  if (both) return both
   const [, kind, named] = NAMED_ONES.exec(text.toLowerCase().replace('và', '')) ?? []
   if (named)
     return [...'abcd'].map((letter) => (named.includes(letter) === (kind === 'đúng') ? 'Đ' : 'S')).join('')
@@ -68,7 +84,7 @@ const ARROW = String.raw`(?:[-=]>|[→⇒👉])\s*`
 /** The last ones are words of a sentence, too: only a sign behind them makes them labels. */
 const LABEL_NAMES = [
   String.raw`(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)`,
-  String.raw`(?:đ/?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=])`,
+  String.raw`(?:đ[./]?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=])`,
 ].join('|')
 /** "Đáp án: " and all that stands for it; its group is the sign that parts the answer from it. */
 export const ANSWER_LABEL = new RegExp(
@@ -133,6 +149,8 @@ export const keyKind = (key: string): keyof AnswerKeys =>
 const PAIR = /(?:^|[\s,;])(\d{1,3})\s*(?:[.:)–-]\s*)?([A-D])(?=\s|$|[,;.])/g
 /** A part's heading may have its answers behind it. */
 const HEADING = /^\s*(?:phần|part)\s+(?:[ivx]+|\d)(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
+/** "Đáp án đề chẵn: 1C, 2D" */
+const OF_PAPER = /^\s*đáp án (?:mã )?(?:đề|phần|part)\s[^:]{1,20}:/iu
 const LABELS = /(?:câu|question)\s*(?=\d)/giu
 
 /** The multiple-choice keys of a text such as "1.A 2.B 3-C". */
@@ -160,6 +178,35 @@ function readRun(line: string): [number, string][] {
   return found.filter(([, key]) => /^[A-D]$/.test(key)).length > 2 ? found : []
 }
 
+const RANGE = /(\d{1,3})\s*[-–]\s*(\d{1,3})\s*[.:)]?\s*((?:[A-D][\s,]*)+)[;.]?/g
+
+/** "1-5: DBBAC; 6-10: BDDCD" */
+function readRanges(text: string): [number, string][] {
+  if (/\p{L}/u.test(text.replace(RANGE, ' '))) return []
+  const ranges = [...text.matchAll(RANGE)].map(([, from, to, letters]) => ({
+    from: Number(from),
+    to: Number(to),
+    keys: letters.match(/[A-D]/g)!,
+  }))
+  const isWhole = ranges.every(({ from, to, keys }) => keys.length === to - from + 1)
+  return isWhole
+    ? ranges.flatMap(({ from, keys }) => keys.map((key, i) => [from + i, key] as [number, string]))
+    : []
+}
+
+const OF_LETTER = /(?<!\p{L})([A-D])\s*[:=]\s*((?:\d{1,3}(?:\s*[,;]\s*|\s+|(?=\D|$)))+)/gu
+
+/** "A: 2, 5, 9 – B: 1, 4 – …": each letter with its questions, which are all there. */
+function readByLetter(text: string): [number, string][] {
+  if (/\p{L}/u.test(text.replace(OF_LETTER, ' '))) return []
+  const keys = [...text.matchAll(OF_LETTER)]
+    .flatMap(([, letter, numbers]) =>
+      (numbers.match(/\d+/g) ?? []).map((number): [number, string] => [Number(number), letter]),
+    )
+    .sort(([a], [b]) => a - b)
+  return keys.length > 4 && keys.every(([number], i) => number === i + 1) ? keys : []
+}
+
 /** "câu 1 là B, câu 2 là C" in a sentence. */
 const TOLD = /(?<!\p{L})câu\s*(\d{1,3})\s*(?:(?:là|chọn|đáp án)\s*|[:=→-]\s*){1,3}([A-D])(?![\p{L}\d])/giu
 
@@ -170,9 +217,11 @@ const LETTERS_ALONE = /^\s*(?!A\W*B\W*C\W*D\W*$)(?:[A-D][\s,;–-]*){4,}$/
 export function readKeyList(line: string): [number, string][] {
   if (LETTERS_ALONE.test(line))
     return (line.match(/[A-D]/g) ?? []).map((letter, i): [number, string] => [i + 1, letter])
-  const text = line.replace(HEADING, '').replace(ANSWER_LABEL, '')
-  const run = readRun(text)
-  if (run.length) return run
+  const text = line.replace(HEADING, '').replace(OF_PAPER, '').replace(ANSWER_LABEL, '')
+  for (const read of [readRun, readRanges, readByLetter]) {
+    const keys = read(text)
+    if (keys.length) return keys
+  }
   const told = [...line.matchAll(TOLD)]
   if (told.length > 2) return told.map(([, number, letter]) => [Number(number), letter.toUpperCase()])
   const plain = text.replace(LABELS, ' ').trim()
