@@ -6,7 +6,7 @@ export const MATHEMATICS = String.raw`
 12-1-3 | Giá trị lớn nhất, nhỏ nhất | giá trị lớn nhất; giá trị nhỏ nhất; gtln; gtnn; max; min | trên đoạn
 12-1-4 | Đường tiệm cận | tiệm cận đứng; tiệm cận ngang; tiệm cận xiên; đường tiệm cận
 12-1-5 | Khảo sát, đồ thị hàm số | đồ thị của hàm số nào; đồ thị hàm số nào; là đồ thị của; bảng biến thiên của hàm số nào; khảo sát; số nghiệm của phương trình; số nghiệm thực; tương giao; giao điểm của đồ thị | bảng biến thiên; có đồ thị như; đường cong; đồ thị; hình vẽ; đồ thị hàm số
-12-1-6 | Bài toán thực tế ứng dụng đạo hàm | chi phí; lợi nhuận; doanh thu; tối ưu | thực tế
+12-1-6 | Bài toán thực tế ứng dụng đạo hàm | chi phí; lợi nhuận; doanh thu; tối ưu; không nắp; tấm bìa; tấm tôn | thực tế
 
 12-2 | Vectơ và hệ trục tọa độ trong không gian
 12-2-1 | Vectơ trong không gian | vectơ trong không gian | vectơ; hình hộp; tứ diện
@@ -23,7 +23,7 @@ export const MATHEMATICS = String.raw`
 
 12-5 | Phương pháp tọa độ trong không gian
 12-5-1 | Phương trình mặt phẳng | phương trình mặt phẳng; mặt phẳng (p); vectơ pháp tuyến; mặt phẳng đi qua | oxyz
-12-5-2 | Phương trình đường thẳng | phương trình đường thẳng; vectơ chỉ phương; phương trình tham số; phương trình chính tắc | oxyz
+12-5-2 | Phương trình đường thẳng | phương trình đường thẳng; vectơ chỉ phương; phương trình tham số; phương trình tham số của đường thẳng; phương trình chính tắc | oxyz
 12-5-3 | Phương trình mặt cầu | mặt cầu; phương trình mặt cầu | tâm; bán kính
 12-5-4 | Góc, khoảng cách trong Oxyz | khoảng cách từ điểm; khoảng cách giữa hai mặt phẳng; khoảng cách giữa hai đường thẳng; góc giữa hai mặt phẳng; góc giữa đường thẳng; góc giữa hai đường thẳng | oxyz
 
@@ -44,7 +44,7 @@ export const MATHEMATICS = String.raw`
 
 11-3 | Số đặc trưng đo xu thế trung tâm (mẫu ghép nhóm)
 11-3-1 | Mẫu số liệu ghép nhóm | mẫu số liệu ghép nhóm; ghép nhóm; giá trị đại diện; nhóm chứa; độ dài nhóm | tần số; nhóm [
-11-3-2 | Trung bình, trung vị, tứ phân vị, mốt | trung vị; tứ phân vị; mốt; số trung bình; nhóm chứa mốt; nhóm chứa trung vị | ghép nhóm; nhóm [
+11-3-2 | Trung bình, trung vị, tứ phân vị, mốt | trung vị; tứ phân vị; mốt; số trung bình; nhóm chứa mốt; nhóm chứa trung vị; tứ phân vị thứ nhất; tứ phân vị thứ ba | ghép nhóm; nhóm [
 
 11-4 | Quan hệ song song trong không gian
 11-4-1 | Đường thẳng và mặt phẳng, giao tuyến | giao tuyến; giao tuyến của hai mặt phẳng; giao điểm của đường thẳng; đồng phẳng; mặt phẳng được xác định; thiết diện | hình chóp; tứ diện; mặt phẳng
@@ -52,9 +52,9 @@ export const MATHEMATICS = String.raw`
 11-4-3 | Hai mặt phẳng song song, lăng trụ, hình hộp | hai mặt phẳng song song; phép chiếu song song; hình chiếu song song; hình lăng trụ; hình hộp | song song; mặt phẳng
 
 11-5 | Giới hạn, hàm số liên tục
-11-5-1 | Giới hạn của dãy số | giới hạn của dãy số; giới hạn dãy số; lùi vô hạn; \lim u_n; \lim_{n; \lim\limits_{n; \lim \frac; \lim\frac; lim u_n | giới hạn; \lim
+11-5-1 | Giới hạn của dãy số | giới hạn của dãy số; giới hạn dãy số; lùi vô hạn; cấp số nhân lùi vô hạn; \lim u_n; \lim_{n; \lim\limits_{n; \lim \frac; \lim\frac; lim u_n | giới hạn; \lim
 11-5-2 | Giới hạn của hàm số | giới hạn của hàm số; giới hạn hàm số; giới hạn một bên; \lim_{x; \lim\limits_{x; x\to; x \to; x\rightarrow | giới hạn; \lim
-11-5-3 | Hàm số liên tục | liên tục tại; gián đoạn; tính liên tục; để hàm số liên tục | liên tục; có nghiệm
+11-5-3 | Hàm số liên tục | liên tục tại; gián đoạn; tính liên tục; để hàm số liên tục; hàm số nào liên tục; hàm số nào sau đây liên tục; hàm số nào dưới đây liên tục | liên tục; có nghiệm
 
 11-6 | Hàm số mũ và hàm số lôgarit
 11-6-1 | Lũy thừa, lôgarit | lôgarit; logarit; lũy thừa; luỹ thừa; số thực dương; log_; log(; \log; \ln; số mũ hữu tỉ | rút gọn biểu thức
@@ -78,14 +78,14 @@ export const MATHEMATICS = String.raw`
 
 10-1 | Mệnh đề và tập hợp
 10-1-1 | Mệnh đề | câu nào là mệnh đề; sau đây là mệnh đề; không phải là mệnh đề; là một mệnh đề; mệnh đề phủ định; phủ định của mệnh đề; mệnh đề chứa biến; mệnh đề đảo; mệnh đề kéo theo; mệnh đề tương đương; \exists | mệnh đề; điều kiện cần; điều kiện đủ
-10-1-2 | Tập hợp và các phép toán | tập hợp con; tập con; phần bù; tập rỗng; a\cap b; a \cap b; a\cup b; a \cup b; a\setminus b; a \setminus b; cho tập hợp; cho hai tập hợp; cả hai môn | tập hợp; phần tử
+10-1-2 | Tập hợp và các phép toán | tập hợp con; tập con; phần bù; tập rỗng; a\cap b; a \cap b; a\cup b; a \cup b; a\setminus b; a \setminus b; cho tập hợp; cho hai tập hợp; cả hai môn; liệt kê các phần tử | tập hợp; phần tử
 
 10-2 | Bất phương trình, hệ BPT bậc nhất hai ẩn
 10-2-1 | BPT, hệ BPT bậc nhất hai ẩn | bất phương trình bậc nhất hai ẩn; hệ bất phương trình; miền nghiệm; nửa mặt phẳng; bậc nhất hai ẩn; cặp số | bất phương trình
 
 10-3 | Hệ thức lượng trong tam giác
 10-3-1 | Giá trị lượng giác góc từ 0° đến 180° | giá trị lượng giác; góc tù; hai góc bù nhau; 0^\circ; 180^\circ; \sin 1; \cos 1 | \sin; \cos; \tan; \cot
-10-3-2 | Định lí côsin, định lí sin, giải tam giác | định lí côsin; định lí cosin; định lý côsin; định lý cosin; định lí sin; định lý sin; giải tam giác; cho tam giác abc có | tam giác abc; \widehat; độ dài cạnh
+10-3-2 | Định lí côsin, định lí sin, giải tam giác | định lí côsin; định lí cosin; định lý côsin; định lý cosin; định lí sin; định lý sin; giải tam giác; tam giác abc có | tam giác abc; \widehat; độ dài cạnh
 10-3-3 | Diện tích tam giác, bán kính đường tròn | diện tích tam giác; diện tích của tam giác; bán kính đường tròn ngoại tiếp; bán kính đường tròn nội tiếp; heron; hê-rông; nửa chu vi
 
 10-4 | Vectơ
@@ -103,7 +103,7 @@ export const MATHEMATICS = String.raw`
 10-6-4 | Phương trình quy về bậc hai | phương trình chứa căn; phương trình quy về phương trình bậc hai; phương trình quy về bậc hai; bình phương hai vế; =\sqrt{; = \sqrt{ | \sqrt{x; \sqrt{2x; nghiệm của phương trình
 
 10-7 | Phương pháp tọa độ trong mặt phẳng
-10-7-1 | Tọa độ vectơ, phương trình đường thẳng | oxy; mặt phẳng tọa độ; phương trình đường thẳng; phương trình tổng quát; vectơ chỉ phương; vectơ pháp tuyến | tọa độ
+10-7-1 | Tọa độ vectơ, phương trình đường thẳng | oxy; mặt phẳng tọa độ; phương trình đường thẳng; phương trình tổng quát; phương trình tham số; vectơ chỉ phương; vectơ pháp tuyến | tọa độ
 10-7-2 | Đường tròn trong mặt phẳng tọa độ | phương trình đường tròn; đường tròn (c) | đường tròn; (x-; (x -
 10-7-3 | Ba đường conic | elip; hypebol; hyperbol; parabol (p); đường conic; tiêu điểm
 
@@ -145,7 +145,7 @@ export const MATHEMATICS = String.raw`
 9-6 | Hàm số y = ax² (a ≠ 0). Phương trình bậc hai một ẩn
 9-6-18 | Hàm số y = ax² (a ≠ 0) | y=ax^2; y = ax^2; parabol; y=x^2; y = x^2; y=2x^2; y=-x^2; (p): y; (p):y; =ax^2 | đồ thị; trục tung
 9-6-19 | Phương trình bậc hai một ẩn | hai nghiệm phân biệt; nghiệm kép; vô nghiệm; x^2 -; x^2 +; phương trình bậc hai một ẩn; biệt thức; công thức nghiệm; \delta; giải phương trình bậc hai | phương trình bậc hai
-9-6-20 | Định lí Viète và ứng dụng | x_1, x_2; x_1^2 + x_2^2; x_1^2+x_2^2; hai nghiệm x_1; \frac{1}{x_1}; định lí viète; định lí vi-ét; định lý viet; hệ thức viète; x_1+x_2; x_1 x_2; tổng và tích hai nghiệm
+9-6-20 | Định lí Viète và ứng dụng | x_1, x_2; x_1^2 + x_2^2; x_1^2+x_2^2; hai nghiệm x_1; \frac{1}{x_1}; định lí viète; định lí vi-ét; định lý viet; hệ thức viète; x_1+x_2; x_1 x_2; tổng và tích hai nghiệm; tổng hai nghiệm; tích hai nghiệm
 9-6-21 | Giải bài toán bằng cách lập phương trình | bằng cách lập phương trình; lập phương trình; phương trình bậc hai; mảnh đất hình chữ nhật; mảnh vườn hình chữ nhật; tích của hai số | km/h; vận tốc; quãng đường
 
 9-7 | Tần số và tần số tương đối
@@ -217,7 +217,7 @@ export const MATHEMATICS = String.raw`
 
 8-9 | Tam giác đồng dạng
 8-9-33 | Hai tam giác đồng dạng | đồng dạng; tam giác đồng dạng; tỉ số đồng dạng; đồng dạng với; \backsim; \sim
-8-9-34 | Ba trường hợp đồng dạng của hai tam giác | trường hợp đồng dạng; đồng dạng với tam giác; đồng dạng; g.g; c.g.c; (g.g); \backsim
+8-9-34 | Ba trường hợp đồng dạng của hai tam giác | trường hợp đồng dạng; đồng dạng theo trường hợp; đồng dạng với tam giác; đồng dạng; g.g; c.g.c; (g.g); \backsim
 8-9-35 | Định lí Pythagore và ứng dụng | pythagore; pytago; py-ta-go; pitago; định lí pythagore; hai cạnh góc vuông; độ dài cạnh huyền; cạnh huyền; tam giác abc vuông; màn hình | vuông tại
 8-9-36 | Các trường hợp đồng dạng của hai tam giác vuông | tam giác vuông đồng dạng; đồng dạng; đường cao ah; ah^2 | vuông tại; đường cao
 8-9-37 | Hình đồng dạng | hình đồng dạng; đồng dạng phối cảnh; tâm phối cảnh; hình phóng to; hình thu nhỏ; phóng to
