@@ -72,7 +72,7 @@ export function readRelations(wording: string): Relation[] {
   return [
     `(?<![\\d√])${times('m')} ?${ALONE}${a} ?= ?(?=${times('n')} ?${b}(?! ?[-+*/]|\\.[A-Z\\d]))`,
     `${a}(?:,| va) ${b} (?:co do dai )?(?<how>bang nhau)`,
-    `${a}(?: va ${b}(?: bang nhau va)?)? (?<how>song song|vuong goc)(?: voi ${c}|(?! voi (?!nhau)))`,
+    `${a}(?: va ${b}(?: bang nhau va)?)? (?<how>song song|vuong goc)(?: voi (?:duong kinh )?${c}|(?! voi (?!nhau)))`,
   ]
     .flatMap((form) => matches(form, wording))
     .flatMap(({ groups }): Relation[] => {

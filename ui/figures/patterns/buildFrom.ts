@@ -7,7 +7,8 @@ import type { SceneModel } from '../plane/scene'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
 import { readSolid, solidPlaces, solidPoints } from '../solids'
 import type { FigureModel, FigureNodeType, GraphModel, SolidModel, VariationTableModel } from '../types'
-import { missingPoints } from '../wording'
+import { missingPoints, plainWording } from '../wording'
+import { readPoints } from '../wordingPoints'
 import type { PatternKind } from './pattern'
 
 /** A figure as a document takes it in. */
@@ -37,7 +38,20 @@ function functionFigure(mode: FunctionMode, source: string): BuiltFigure | null 
   }
 }
 
+/**
+ * Two names in one place: the text was taken for something else. Centres and midpoints may meet, as they do in an
+ * equilateral triangle.
+ */
+const isCollapsed = ({ points }: SceneModel, text: string): boolean => {
+  const made = readPoints(plainWording(text)).map(({ name }) => name)
+  const named = points.filter(({ name, hidden }) => !hidden && /^[A-Z]/.test(name) && !made.includes(name))
+  return named.some(({ x, y }, i) =>
+    named.slice(i + 1).some((other) => Math.hypot(other.x - x, other.y - y) < 1e-4),
+  )
+}
+
 const isTrueScene = (scene: SceneModel, text: string): boolean =>
+  !isCollapsed(scene, text) &&
   !missingPoints(text, planePoints(scene)).length &&
   holds(text, new Map(scene.points.map(({ name, x, y }) => [name, [x, y, 0]])))
 

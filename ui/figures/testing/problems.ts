@@ -626,6 +626,14 @@ export const PLANE_PROBLEMS: [question: string, facts: string][] = [
     'Cho đường tròn (O) đường kính AB, Ax và By là hai tiếp tuyến của (O) tại A và B. Tiếp tuyến của (O) tại M cắt Ax tại C, cắt By tại D.',
     'AC ⊥ AB, BD ⊥ AB, OM ⊥ CD, M ∈ CD, DM = DB',
   ],
+  [
+    'Cho đường tròn tâm O, đường kính AB vuông góc với đường kính CD. Điểm M thuộc cung nhỏ BC, AM cắt CD tại E.',
+    'AB ⊥ CD, O ∈ AB, O ∈ CD, E ∈ AM, E ∈ CD, OM = OA',
+  ],
+  [
+    'Cho tam giác đều ABC. Gọi G là trọng tâm, O là tâm đường tròn ngoại tiếp tam giác ABC.',
+    'AB = BC, AB = AC, OA = OB, GA = GC',
+  ],
 ]
 
 export const SOLID_PROBLEMS: [question: string, facts: string][] = [
