@@ -1,4 +1,7 @@
 import { expect, test } from 'vitest'
+import { compileFunction } from './functionModel'
+import { compile } from './functions/evaluate'
+import { parseExpression } from './functions/expression'
 import type { BuiltFigure } from './patterns/buildFrom'
 import { BUILT_IN_PACK } from './patterns/builtInPack'
 import { suggestFigure } from './patterns/suggest'
@@ -37,7 +40,10 @@ test.each([
   ['đồ thị hàm số $y=\\frac{x-1}{x+2}$, trục hoành và trục tung', '0 → 1', undefined],
   ['parabol (P): y = 4 - x² và đường thẳng d: y = -x + 2', '-1 → 2', '-x+2'],
 ])('the area bounded by %s', (borders, reach, second) => {
-  const { shade, expr2 } = suggested(`Tính diện tích hình phẳng giới hạn bởi ${borders}.`).data as GraphModel
+  const { data, source } = suggested(`Tính diện tích hình phẳng giới hạn bởi ${borders}.`)
+  const { shade, expr, expr2 } = data as GraphModel
+  // Its dialog reads the first curve again.
+  expect(compileFunction(source).f(2.5)).toBeCloseTo(compile(parseExpression(expr))(2.5))
   expect([`${Number(shade!.from.toFixed(2))} → ${Number(shade!.to.toFixed(2))}`, expr2]).toEqual([
     reach,
     second,

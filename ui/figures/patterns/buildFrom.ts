@@ -1,5 +1,6 @@
 import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
 import { boundedArea, tellsOfArea } from '../functions/boundedArea'
+import { typedExpression } from '../functions/expression'
 import { functionText } from '../functions/functionText'
 import { holds } from '../holds'
 import { buildFigure, planePoints } from '../plane'
@@ -22,7 +23,7 @@ export interface BuiltFigure {
 function areaFigure(question: string): BuiltFigure | null {
   try {
     const data = boundedArea(question)
-    return data && { type: 'graph', data: { ...data, widthMm: 75 }, source: data.expr }
+    return data && { type: 'graph', data: { ...data, widthMm: 75 }, source: typedExpression(data.expr) }
   } catch {
     return null
   }
