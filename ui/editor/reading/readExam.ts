@@ -2,6 +2,7 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { isLook, settleAnswers } from './answers/settle'
 import { answersStart, areKeys, keysBetween, taskResults } from './keys/answerPages'
+import { matrixLines } from './keys/matrix'
 import { alwaysRight, isOwnNote } from './keys/ownNotes'
 import { servedFrom } from './keys/served'
 import { formOf } from './pupils/taken'
@@ -42,9 +43,10 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   const lines = linesOf(doc)
   const { english } = readNumbering(doc.content ?? [])
   const results = taskResults(lines)
+  const matrix = matrixLines(lines)
   // In a lesson plan "1. Định nghĩa" is taught, not asked.
   const all = labelsIn(lines)
-    .filter(({ line }) => !results.has(line))
+    .filter(({ line }) => !results.has(line) && !matrix.has(line))
     .filter(({ family }) => !results.size || CALLED.has(family))
   const called = new Set(all.filter(({ family }) => CALLED.has(family)).map(({ line }) => line))
   const headings = headingsIn(lines, all, english)
@@ -55,7 +57,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   const between = [...keysBetween(lines, end), ...results].sort((a, b) => a - b)
   const firstAsked = Math.min(end, labels[0]?.line ?? offers[0]?.[0].line ?? end)
   const ownNotes = lines.flatMap((line, i) =>
-    i < firstAsked && isOwnNote(line) && !kept.has(formOf(line.text)) ? [i] : [],
+    i < firstAsked && (matrix.has(i) || (isOwnNote(line) && !kept.has(formOf(line.text)))) ? [i] : [],
   )
   const keys = new Set([...ownNotes, ...between, ...lines.flatMap((_, i) => (i >= keysFrom ? [i] : []))])
 

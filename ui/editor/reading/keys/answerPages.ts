@@ -148,8 +148,11 @@ export function answersStart(
     // A file that has only the answers to a paper.
     const isOnly = !above.length && !offers.length && isHeading && (isList || lines[i + 1]?.cell)
     if (!isOnly && (!above.length || isBetweenParts(headings, i))) continue
+    // "ĐÁP ÁN – BIỂU ĐIỂM": a table of letters comes first, then what is told of "Câu 8".
+    const isTitle = isHeading && !/\p{Ll}/u.test(line.text)
     const isLast = below.length
-      ? below[0].number <= (above.at(-1)?.number ?? 0) && below.filter(asks).length * 2 < below.length
+      ? (isTitle || below[0].number <= (above.at(-1)?.number ?? 0)) &&
+        below.filter(asks).length * 2 < below.length
       : isList || isEnd || !isOfLast(i, above)
     if (!isOnly && !isLast) continue
     const keys = lines.findIndex((own, k) => k >= i && (begins(own) || listsKeys(own) || own.cell))

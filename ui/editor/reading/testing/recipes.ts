@@ -119,6 +119,21 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a matrix above the paper, and numbered titles': {
+    lines: [
+      '1. MA TRẬN ĐỀ KIỂM TRA',
+      [
+        ['Nhận biết', 'Thông hiểu', 'Vận dụng'],
+        ['Câu 1, 3', 'Câu 2', 'Câu 4'],
+      ],
+      '2. ĐỀ BÀI',
+      ...four(cau, () => choices()),
+      '3. ĐÁP ÁN – BIỂU ĐIỂM',
+      [['1', '2', '3', '4'], [...KEY]],
+    ],
+    answers: 'B D A C',
+    hides: ['MA TRẬN', 'Câu 1, 3', 'BIỂU ĐIỂM'],
+  },
   ...Object.fromEntries(
     ['1-2: BD; 3-4: AC', 'đ.a: 1-B 2-D 3-A 4-C', 'Đáp án đề chẵn: 1B, 2D, 3A, 4C'].map(
       (keys): [string, Recipe] => [

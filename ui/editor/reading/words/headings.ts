@@ -11,7 +11,9 @@ export const TASK_RESULT = 'Kết quả – lời giải'
  * these in English. Whether it does stand above them shows only in what follows.
  */
 export function answersHeading(text: string): 'table' | 'answers' | 'solutions' | 'english' | null {
-  const found = VIETNAMESE.exec(text)
+  // "3. ĐÁP ÁN – BIỂU ĐIỂM" behind "1. MA TRẬN" and "2. ĐỀ BÀI"
+  const [, title = text] = /^\s*(?:\d|[IVX]+)\s*[.)]\s*(\P{Ll}+)$/u.exec(text) ?? []
+  const found = VIETNAMESE.exec(title)
   if (found) return found[1] ? 'table' : found[2] ? 'answers' : 'solutions'
   return ENGLISH.test(text) ? 'english' : null
 }
