@@ -123,9 +123,11 @@ test.each([
   ['Biểu đồ cột: Toán 8, Văn 7 và Anh 9 điểm. Hãy vẽ.', 'Toán 8, Văn 7, Anh 9'],
   ['Lúa: 1.250; Ngô: 990,5 tấn', 'Lúa 1250, Ngô 990.5'],
   ['7A nam 20, nữ 18; 7B nam 19, nữ 21', '7A 20 18, 7B 19 21'],
+  ['Lớp 7A có 20 nam, 18 nữ; lớp 7B có 19 nam và 21 nữ.', 'Lớp 7A 20 18, lớp 7B 19 21'],
   ['7A: nam 20, nữ 18; 7B: nam 19 và nữ 21. Vẽ biểu đồ.', '7A 20 18, 7B 19 21'],
 ])('the chart of "%s"', (text, columns) => {
   const { labels, series } = buildFigure('chart', text) as ChartModel
+  if (series.length > 1) expect(series.map(({ name }) => name)).toEqual(['nam', 'nữ'])
   expect(
     labels.map((label, i) => [label, ...series.map(({ values }) => values[i])].join(' ')).join(', '),
   ).toBe(columns)

@@ -82,16 +82,20 @@ function entriesIn(list: string, between: RegExp): Entry[] | null {
     .split(between)
     .filter((part) => /\d/.test(part))
     .map((part) => ENTRY.exec(part.trim())?.groups)
-  const isClear = found.every((entry) => entry && !/\d\s*%?(?:,| và)\s/.test(entry.label))
+  const isClear = found.every((entry) => entry && !/\d[^,]*(?:,| và(?:\s|$))/.test(entry.label))
   return isClear ? found.map((entry) => ({ label: entry!.label, value: readNumber(entry!.value) })) : null
 }
+
+/** "20 nam" as "nam 20" */
+const namesFirst = (text: string): string =>
+  text.replace(new RegExp(`(?<=\\s)(${NUMBER})\\s+(\\p{L}+(?: (?!và )\\p{L}+)*)`, 'gu'), '$2 $1')
 
 const WITHIN = /,\s+|(?<=\d[^,;]*)\s+và\s+/
 
 /** "7A nam 20, nữ 18; 7B nam 19, nữ 21": what the parts name alike are the series. */
 function readNested(text: string): Data | null {
   const groups = text.split(/[;\n]/).filter((part) => /\d/.test(part))
-  const rows = groups.map((part) => entriesIn(part.replace(':', ' '), WITHIN))
+  const rows = groups.map((part) => entriesIn(part.replace(/:|\s(?:có|gồm)(?=\s)/gu, ' '), WITHIN))
   const [first] = rows
   if (rows.length < 2 || !first || first.length < 2) return null
   const names = first.map(({ label }) => label.trim())
@@ -123,7 +127,8 @@ function readEntries(text: string): Data | null {
   const untitled = readNested(text)
   if (untitled) return untitled
   const entries = entriesIn(list, /[;\n]/.test(list) ? /[;\n]/ : WITHIN)
-  if (!entries || entries.length < 2) return null
+  if (!entries) return readNested(namesFirst(text))
+  if (entries.length < 2) return null
   return {
     labels: entries.map(({ label }) => label.trim()),
     series: [{ values: entries.map(({ value }) => value) }],
