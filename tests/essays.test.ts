@@ -98,7 +98,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   expect(await field.getByLabel('Điểm bước 1').inputValue()).toBe('0,25')
 
   const markAll = async () => {
-    await page.getByRole('button', { name: 'Bot chấm tất cả' }).click()
+    await page.getByRole('button', { name: 'AI chấm tất cả' }).click()
     await page.getByRole('button', { name: 'Chấm tất cả', exact: true }).click()
     await page.getByText('bot đã chấm tự động').waitFor()
   }
@@ -111,8 +111,8 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
 
   // A bot that gives up says so.
   service.mood = (action) => (action === 'exam-essay' ? { answer: 'nothing' } : {})
-  await page.getByRole('button', { name: 'Bot chấm lại' }).click()
-  await page.getByText('Bot chưa chấm xong').waitFor()
+  await page.getByRole('button', { name: 'AI chấm lại' }).click()
+  await page.getByText('AI chưa chấm xong').waitFor()
   service.mood = () => ({})
 
   answers.saveFile = join(userData, 'Diem.xlsx')

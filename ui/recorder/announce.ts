@@ -31,7 +31,7 @@ function announce(told: RecState): void {
   }
   if (told.state === 'shot') {
     const { item, isUnseen } = told
-    const text = `Đã chụp ${item.w}×${item.h} – đã copy vào Clipboard, dán (Ctrl+V) được ngay`
+    const text = `Đã chụp ${item.w}×${item.h} – đã chép, dán (Ctrl+V) được ngay`
     notify(text)
     if (isUnseen) tellOutside('Quay màn hình', text, item)
   }

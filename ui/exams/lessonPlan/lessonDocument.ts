@@ -73,6 +73,6 @@ export function lessonDocument(params: TemplateParams, plan: LessonPlan): Editor
     headingJson(2, 'IV. HƯỚNG DẪN VỀ NHÀ'),
     listJson(plan.homework),
     headingJson(2, 'V. ĐIỀU CHỈNH SAU BÀI DẠY'),
-    line('…'.repeat(30)),
+    ...Array.from({ length: 4 }, () => line('…'.repeat(30))),
   ])
 }

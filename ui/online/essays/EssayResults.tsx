@@ -80,12 +80,12 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
 
   async function markAll() {
     const isMeant = await agree({
-      title: 'Cho bot chấm lại tất cả bài đã nộp?',
+      title: 'Cho AI chấm lại tất cả bài đã nộp?',
       text: 'Điểm thầy/cô đã tự sửa được giữ nguyên.',
       yes: 'Chấm tất cả',
     })
     if (!isMeant) return
-    await work('all', () => runBot({ code, token }, (left) => setTold(`Bot đang chấm, còn ${left} bài…`)))
+    await work('all', () => runBot({ code, token }, (left) => setTold(`AI đang chấm, còn ${left} bài…`)))
   }
 
   const save = () =>
@@ -135,7 +135,7 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
         </p>
         <div className="tools">
           <button type="button" disabled={!papers.length || !!busy} onClick={markAll}>
-            <Icon name="ai" size={17} /> {busy === 'all' ? 'Bot đang chấm…' : 'Bot chấm tất cả'}
+            <Icon name="ai" size={17} /> {busy === 'all' ? 'AI đang chấm…' : 'AI chấm tất cả'}
           </button>
           <button type="button" disabled={!papers.length} onClick={saveWorkbook}>
             <Icon name="toExcel" size={17} /> Excel
@@ -193,10 +193,10 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
           <button
             type="button"
             disabled={!!busy}
-            title="Bot chấm lại bài này; ý thầy/cô đã sửa được giữ nguyên"
+            title="AI chấm lại bài này; ý thầy/cô đã sửa được giữ nguyên"
             onClick={() => work('one', () => runBot({ code, token, sub: paper.id }))}
           >
-            <Icon name="ai" size={17} /> {busy === 'one' ? 'Đang chấm…' : 'Bot chấm lại'}
+            <Icon name="ai" size={17} /> {busy === 'one' ? 'Đang chấm…' : 'AI chấm lại'}
           </button>
           <button
             type="button"

@@ -55,7 +55,7 @@ export const OptionsPanel = ({ title, onTitle, options, onChange }: OptionsPanel
       ))}
     </div>
     <details>
-      <summary>Bot chấm thế nào?</summary>
+      <summary>AI chấm thế nào?</summary>
       <p className="hint">
         Máy chủ có AI: chấm như giám khảo, đúng bước nào cho điểm bước đó, cách khác đúng vẫn được điểm, kèm
         nhận xét từng ý.

@@ -17,13 +17,13 @@ export async function runBot(
     const { left = 0, ai } = reply.ok ? reply : {}
     const open = reply.ok ? left : fewest
     const rest = Number.isFinite(open) && open > 0 ? ` Còn ${open} bài chưa chấm.` : ''
-    if (!reply.ok) return `Bot chưa chấm xong: ${reply.error || 'Thầy/cô thử lại.'}${rest}`
+    if (!reply.ok) return `AI chưa chấm xong: ${reply.error || 'Thầy/cô thử lại.'}${rest}`
     isPlain ||= ai === false
     // For one paper the service may tell how many others wait.
     if (!left || request.sub)
       return isPlain ? 'Máy chủ chưa bật AI: bot đã chấm tự động theo kết quả then chốt.' : ''
     inVain = left < fewest ? 0 : inVain + 1
-    if (inVain >= PATIENCE) return `Bot dừng lại.${rest} Thầy/cô thử lại sau ít phút.`
+    if (inVain >= PATIENCE) return `AI dừng lại.${rest} Thầy/cô thử lại sau ít phút.`
     fewest = Math.min(fewest, left)
     onLeft?.(left)
   }
