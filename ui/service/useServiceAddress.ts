@@ -9,3 +9,12 @@ export function useServiceAddress(): string {
   }, [])
   return address
 }
+
+/** Whether there is none; false until that is known. */
+export function useNoService(): boolean {
+  const [isMissing, setMissing] = useState(false)
+  useEffect(() => {
+    platformApi.examAddress().then((address) => setMissing(!address), console.error)
+  }, [])
+  return isMissing
+}

@@ -41,6 +41,7 @@ export const classes = {
     title: 'Hộp thư',
     icon: 'mail',
     feature: 'teacher',
+    needsService: true,
     door: 'pupils',
     order: 4,
     use: 'gửi đề cho đồng nghiệp, chỉ người nhận mở được',

@@ -23,6 +23,8 @@ interface Action {
   isNew?: boolean
   /** The feature of a role that it belongs to, or several of which one is enough. */
   feature?: keyof FeatureFlags | readonly (keyof FeatureFlags)[]
+  /** It can do nothing without the maker's web service. */
+  needsService?: true
   /** Missing when it can always be done. */
   when?: (state: Readonly<AppState>) => boolean
   /** Whether it is switched on. */

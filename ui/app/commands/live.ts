@@ -62,6 +62,7 @@ export const live = {
     title: 'Hoạt động nhóm',
     icon: 'flag',
     feature: 'online',
+    needsService: true,
     door: 'teaching',
     order: 4,
     use: 'các nhóm quét mã QR, thi đua trên điện thoại, điểm hiện ngay',
