@@ -10,6 +10,8 @@ const NOTES = [
   /(?<!\p{L})(?:xóa|xoá|bỏ|trộn|đổi)(?!\p{L}).{0,30}(?:trước khi (?:in|phát|thi)|khi (?:in|ra) đề)/iu,
   /(?<!\p{L})khi ra đề.{0,20}trộn/iu,
   new RegExp(`${MARK}\\s*(?:là|=|:)\\s*(?:ý |câu |phương án |đáp án )?(?:đúng|sai|đáp án)(?!\\p{L})`, 'iu'),
+  // "(đỏ A, xanh dương B, xanh lá C, tím D)"
+  /(?:(?<!\p{L})(?:đỏ|xanh|tím|vàng|cam|hồng|đen)(?: \p{Ll}+)?\s*[=:–-]?\s*[A-D](?!\p{L})[,;\s]*){3}/u,
 ]
 /** "A luôn là phương án đúng", "Đáp án luôn là A" */
 const ALWAYS =

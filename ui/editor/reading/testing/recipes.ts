@@ -119,6 +119,11 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a legend of colours above the paper': {
+    lines: ['(đỏ A, xanh dương B, xanh lá C, tím D)', ...four(cau, () => choices())],
+    answers: '? ? ? ?',
+    hides: ['xanh dương'],
+  },
   'a matrix above the paper, and numbered titles': {
     lines: [
       '1. MA TRẬN ĐỀ KIỂM TRA',
