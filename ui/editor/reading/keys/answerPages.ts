@@ -149,7 +149,7 @@ export function answersStart(
     const isOnly = !above.length && !offers.length && isHeading && (isList || lines[i + 1]?.cell)
     if (!isOnly && (!above.length || isBetweenParts(headings, i))) continue
     // "ĐÁP ÁN – BIỂU ĐIỂM": a table of letters comes first, then what is told of "Câu 8".
-    const isTitle = isHeading && !/\p{Ll}/u.test(line.text)
+    const isTitle = isHeading && answersHeading(line.text) !== 'solutions' && !/\p{Ll}/u.test(line.text)
     const isLast = below.length
       ? (isTitle || below[0].number <= (above.at(-1)?.number ?? 0)) &&
         below.filter(asks).length * 2 < below.length
