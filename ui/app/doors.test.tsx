@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { userEvent } from 'vitest/browser'
+import { platformApi } from '../shell/platformApi'
 import { ROLES } from '../shell/roles'
 import { COMMANDS } from './commands'
 import { isFor } from './commands/command'
@@ -30,6 +31,8 @@ const cutOff = () =>
 test.each(ROLES)(
   '$name: each screen is two clicks away, and nothing is cut off at 1280 × 720',
   async ({ id, features }) => {
+    // Without the web service its menus lead nowhere.
+    vi.spyOn(platformApi, 'examAddress').mockResolvedValue(location.origin)
     const app = await showDesk(id)
     for (const tab of document.querySelectorAll<HTMLElement>('.ribbon-tabs button')) {
       tab.click()
