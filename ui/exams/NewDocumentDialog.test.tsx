@@ -25,7 +25,7 @@ test('the keyboard alone chooses a template, fills it in and makes the document'
   await vi.waitFor(() => expect(document.activeElement).toHaveProperty('type', 'radio'))
 
   await userEvent.keyboard('{ArrowRight}')
-  await userEvent.fill(field('Phần I – Nhiều lựa chọn'), '70')
+  await userEvent.fill(field('Phần I – Nhiều lựa chọn'), '50')
   await userEvent.fill(field('Trường'), 'Trường Nguyễn Huệ')
   await userEvent.keyboard('{Enter}')
   expect(onCreate).toHaveBeenCalledExactlyOnceWith(

@@ -75,6 +75,10 @@ function isBetweenParts(headings: ReadonlyMap<number, OldLine>, i: number): bool
   return above !== undefined && below !== undefined && below.rank > above.rank
 }
 
+/** "ĐÁP ÁN", "3. ĐÁP ÁN – BIỂU ĐIỂM" */
+const isAnswersTitle = (text: string): boolean =>
+  /^(?:table|answers)$/.test(answersHeading(text) ?? '') && !/\p{Ll}/u.test(text)
+
 /** The labels that most choices stand below; of as many, the most. */
 function mostAsking(labels: readonly QuestionLabel[], offers: readonly Offer[]): QuestionLabel[] {
   const weight = (own: readonly QuestionLabel[]) =>
@@ -108,8 +112,7 @@ export function answersStart(
     const { text } = lines[i]
     const [before, last] = above.length > 1 ? above.slice(-2) : [undefined, above[0]]
     if (before) {
-      const isTitle = /^(?:table|answers)$/.test(answersHeading(text) ?? '') && !/\p{Ll}/u.test(text)
-      return !isTitle && lines.slice(before.line + 1, last.line).some(begins)
+      return !isAnswersTitle(text) && lines.slice(before.line + 1, last.line).some(begins)
     }
     const isToldBelow = lines.slice(i + 1).some((line) => line.text.trim())
     return startsSolution(text) && !/chấm/iu.test(text) && isToldBelow && !labels.some(({ line }) => line > i)
@@ -149,7 +152,7 @@ export function answersStart(
     const isOnly = !above.length && !offers.length && isHeading && (isList || lines[i + 1]?.cell)
     if (!isOnly && (!above.length || isBetweenParts(headings, i))) continue
     // "ĐÁP ÁN – BIỂU ĐIỂM": a table of letters comes first, then what is told of "Câu 8".
-    const isTitle = isHeading && answersHeading(line.text) !== 'solutions' && !/\p{Ll}/u.test(line.text)
+    const isTitle = isHeading && isAnswersTitle(line.text)
     const isLast = below.length
       ? (isTitle || below[0].number <= (above.at(-1)?.number ?? 0)) &&
         below.filter(asks).length * 2 < below.length
