@@ -37,8 +37,8 @@ export function wordsBelow(lines: readonly Line[], question: ReadQuestion): stri
 const GAP = '______'
 
 /** Coloured runs of a question's own text. */
-function colouredRuns(lines: readonly Line[], { label, items }: ReadQuestion): Span[] {
-  const end = items[0].label
+function colouredRuns(lines: readonly Line[], { label, items, rest }: ReadQuestion): Span[] {
+  const end = items[0]?.label ?? { line: rest - 1, from: lines[rest - 1].text.length }
   const runs: Span[] = []
   for (let line = label.line; line <= end.line; line++) {
     const to = line === end.line ? end.from : lines[line].text.length
@@ -53,10 +53,23 @@ function colouredRuns(lines: readonly Line[], { label, items }: ReadQuestion): S
   return runs
 }
 
+/** "Tia phản xạ nằm trong ……mặt phẳng tới……": coloured words between the dots that pupils write on. */
+function filledDots(lines: readonly Line[], question: ReadQuestion): Tell[] {
+  const filled = colouredRuns(lines, question).filter(({ line, from, to }) => {
+    const { text } = lines[line]
+    return /[.…_]{2}\s*$|…\s*$/u.test(text.slice(0, from)) && /^\s*(?:[.…_]{2}|…)/u.test(text.slice(to))
+  })
+  return filled.map((span) => {
+    const words = lines[span.line].text.slice(span.from, span.to).trim()
+    // Of several gaps none is the answer.
+    return { answer: question.type === 'tln' && filled.length === 1 ? words : '', spans: [span], as: words }
+  })
+}
+
 /** The right words in the gap of a sentence: pupils get the gap. */
 export const filledGaps = (lines: readonly Line[], question: ReadQuestion): Tell[] =>
   question.type !== 'tn' || !question.items.length
-    ? []
+    ? filledDots(lines, question)
     : colouredRuns(lines, question).flatMap((span) => {
         const words = lines[span.line].text.slice(span.from, span.to)
         const answer = letterOfWords(lines, question, words)

@@ -2,6 +2,7 @@ import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Item, ReadQuestion } from '../reading'
 import { DRAWN, findLine, type Line, type Span } from '../text/lines'
+import { isRed, lookOf } from '../text/looks'
 import { isEndMark } from '../words/endMarks'
 import { isInstruction, isToRewrite } from '../words/instructions'
 import { answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
@@ -85,6 +86,24 @@ function holdsSeveral(lines: readonly Line[], label: QuestionLabel, offers: read
   return offers.length > 1 && offers.every(([first], i) => lines.slice(starts[i], first.line).some(isItem))
 }
 
+const NOTE = /^\s*(?:lưu ý|chú ý|ghi chú|nhớ|gợi ý|note|hint)(?!\p{L})/iu
+
+/** Whether all from here on is typed in red below a question that isn't: so teachers write what they expect. */
+function isRedAnswer(lines: readonly Line[], asked: number, from: number, to: number): boolean {
+  const isAllRed = ({ text, pieces }: Line) =>
+    pieces.every(
+      ({ node, ...at }) => !text.slice(at.from, at.to).trim() || isRed(lookOf('colour', node) || '#000'),
+    )
+  const own = lines.slice(from, to).filter(({ text }) => text.trim())
+  return (
+    from > asked &&
+    /\p{L}|\d/u.test(lines[from].text) &&
+    !NOTE.test(lines[from].text) &&
+    !isAllRed(lines[asked]) &&
+    own.every(isAllRed)
+  )
+}
+
 /** A question from its label up to the next one. */
 export function questionAt(
   lines: readonly Line[],
@@ -131,7 +150,8 @@ export function questionAt(
       isRewritten(text) ||
       answerOfText(text.replaceAll(DRAWN, '1')) !== '' ||
       /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu.test(text))
-  while (rest < to && isText && (!begins(lines[rest]) || isToWrite(rest))) rest++
+  const isAnswer = (line: number) => begins(lines[line]) || isRedAnswer(lines, label.line, line, to)
+  while (rest < to && isText && (!isAnswer(rest) || isToWrite(rest))) rest++
   return {
     number: label.number,
     label,

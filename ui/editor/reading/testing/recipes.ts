@@ -119,6 +119,19 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'what is expected in red, below an essay and on the dots of a gap': {
+    lines: [
+      'Câu 1. Tia phản xạ nằm trong ……{red:mặt phẳng tới}…… và góc phản xạ ……{red:bằng}…… góc tới.',
+      'Câu 2. Vì sao cây cần ánh sáng?',
+      '{red:Để quang hợp.}',
+      '{red:Nhờ đó cây có thức ăn.}',
+      'Câu 3. Nêu hai loài cây ưa bóng.',
+      '{red:Lưu ý: viết cả tên khoa học.}',
+    ],
+    answers: '? ? ?',
+    prints: ['góc tới', 'viết cả tên khoa học'],
+    hides: ['mặt phẳng tới', 'quang hợp', 'thức ăn'],
+  },
   'a legend of colours above the paper': {
     lines: ['(đỏ A, xanh dương B, xanh lá C, tím D)', ...four(cau, () => choices())],
     answers: '? ? ? ?',
