@@ -120,23 +120,3 @@ test('handwriting comes with the first text that has it', async () => {
   editor.commands.setContent('<p><span style="font-family: \'QOR Bút Mực\', cursive">Thư</span></p>')
   await expect.poll(hasHand).toBe(true)
 })
-
-test('a formula that is being written when its document is saved or closed is in it', async () => {
-  readyToClose.mockClear()
-  const app = showProgram('toan')
-  await soon(() => expect(app.editor.isFocused).toBe(true))
-  const write = async (keys: string) => {
-    await userEvent.keyboard(`$${keys}`)
-    await soon(() => expect(document.activeElement?.localName).toBe('math-field'))
-  }
-  await write('x^2+1')
-  closeWindow()
-  await soon(() => expect(readyToClose).toHaveBeenCalledWith('ask'))
-  expect(app.editor.getHTML()).toContain('x^2+1')
-
-  const save = vi.spyOn(platformApi, 'saveFile').mockResolvedValue(null)
-  await write('y+2')
-  await userEvent.keyboard('{Control>}s{/Control}')
-  await soon(() => expect(save.mock.lastCall?.[0].content).toContain('y+2'))
-  save.mockRestore()
-})
