@@ -49,8 +49,11 @@ test('an exam is written, answered, laid out and printed with the keyboard alone
   expect(html).toMatch(/<span class="ans-key"[^>]*>(<strong>)?D/)
   expect(app.editor.getText()).toMatch(/Câu 1\..*Tính.*một.*bốn.*Câu 2\..*Câu sau.*BẢNG ĐÁP ÁN.*1.*2.*D/s)
 
+  // The table of answers stays at home, whatever the impatient do.
   await userEvent.keyboard('{Control>}pp{/Control}')
-  expect(print).toHaveBeenCalledExactlyOnceWith({ pageNumbers: true })
+  await soon(() => expect(document.activeElement?.textContent).toBe('Chỉ in đề'))
+  await userEvent.keyboard('{Enter}')
+  await soon(() => expect(print).toHaveBeenCalledExactlyOnceWith({ pageNumbers: true }))
   printed(true)
 })
 

@@ -25,6 +25,8 @@ export function showProgram(role: RoleId): AppModel {
     app.state.set({ changed: false })
     page.unmount()
     root.remove()
+    // One that a failed test left open would take the keys of all that follow.
+    for (const dialog of document.querySelectorAll('dialog')) dialog.remove()
   }
   return app
 }
