@@ -155,7 +155,7 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   await confirm('Hủy kết nối')
   await second.page.getByRole('button', { name: 'Kết nối điện thoại' }).waitFor()
   await second.page.keyboard.press('Escape')
-  expect([kept.page, kept.phone]).toEqual([null, null])
+  await soon(() => [kept.page, kept.phone]).toEqual([null, null])
   const before = service.received.length
   await second.page.clock.install()
   await second.page.getByLabel('Dòng giới thiệu ngắn').fill('Lớp Toán')
