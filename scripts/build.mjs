@@ -96,14 +96,15 @@ const TEX = {
   logLevel: 'warning',
 }
 
-async function buildShell() {
+/** `changes` are for whoever builds it for another purpose. */
+export async function buildShell(outdir = 'dist', changes = {}) {
   const { build } = await import('esbuild')
-  for (const file of existsSync('dist') ? readdirSync('dist') : []) {
-    if (file.startsWith('shell-')) rmSync(`dist/${file}`)
+  for (const file of existsSync(outdir) ? readdirSync(outdir) : []) {
+    if (file.startsWith('shell-')) rmSync(`${outdir}/${file}`)
   }
-  await build(SHELL)
+  await build({ ...SHELL, outdir, ...changes })
   for (const name of ['app-config.json', 'update-config.json', 'host/windowsAsker.manifest'])
-    copyFileSync(`shell/${name}`, `dist/${basename(name)}`)
+    copyFileSync(`shell/${name}`, `${outdir}/${basename(name)}`)
 }
 
 export async function buildExercises(outfile = 'dist/pembra-thcs.js') {

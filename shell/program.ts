@@ -47,6 +47,8 @@ export interface ProgramOptions extends LaunchOptions {
   startAgain?(): void
   /** Several computers on one: the code that this one goes by. */
   machine?: string
+  /** The engine's developer tools may open: only for who works on the program. */
+  allowsTools?: boolean
 }
 
 export interface Program {
@@ -174,6 +176,7 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
     onUnsaved: main.closeWithChanges,
     onLink: main.openLink,
     lostSettings: settings.lost,
+    allowsTools: options.allowsTools,
   })
   await window
   server.letScriptsRun()

@@ -120,6 +120,8 @@ export function createDoors({ http }: Server, keepFault: (told: string) => void)
   const sockets = new WebSocketServer({ noServer: true, maxPayload: 2 * LARGE_MESSAGE })
   http.on('upgrade', (request, stream, head) => {
     const door = doors.get(String(request.headers['sec-websocket-protocol']))
+    // While somebody works on the page, it asks another listener for what has changed.
+    if (!door && http.listenerCount('upgrade') > 1) return
     if (!door || request.headers.origin !== ORIGIN) return stream.destroy()
     sockets.handleUpgrade(request, stream, head, async (socket) => {
       if (request.url?.startsWith(LARGE)) {

@@ -5,12 +5,15 @@ import { type Engine, engineArgs, startEngine } from './engine'
 import { reachingOnly } from './network'
 import { prepareProfile, profileFolder } from './profile'
 import { HOST, ORIGIN, type Server, startServer } from './server'
+import type { sendFile } from './staticFiles'
 
 export interface LaunchOptions {
   /** The browser that shows the windows. */
   engine: string
   /** The built user interface. */
   pages: string
+  /** How its files are sent: while somebody works on them, made of their sources. */
+  sendFile?: typeof sendFile
   userData: string
   moreEngineArgs?: string[]
 }
@@ -29,6 +32,7 @@ const VOICES = ['*.bing.com', '*.microsoft.com']
 export async function launch({
   engine,
   pages,
+  sendFile,
   userData,
   moreEngineArgs = [],
 }: LaunchOptions): Promise<Launched> {
@@ -36,7 +40,7 @@ export async function launch({
   // What can't be made is told of by the next step; on Windows the user's folders are private anyway.
   await keepPrivate(userData).catch(() => {})
   const [server] = await Promise.all([
-    startServer(pages),
+    startServer(pages, sendFile),
     prepareProfile(profile, pages),
     databaseCopies(userData, profile).copyIfMissing(),
   ])

@@ -25,7 +25,7 @@ export interface Server {
 }
 
 /** The loopback server behind our windows. It stands before the engine starts, so it loads nothing large. */
-export async function startServer(folder: string): Promise<Server> {
+export async function startServer(folder: string, send = sendFile): Promise<Server> {
   let shown: { path: string; bytes: Uint8Array } | undefined
   const shared = new Map<string, string>()
   let letScriptsRun = () => {}
@@ -40,7 +40,7 @@ export async function startServer(folder: string): Promise<Server> {
     }
     const place = shared.get(dirname(path))
     if (place) await sendPart(join(place, basename(path)), request, response)
-    else await sendFile(folder, path, response, scriptsMayRun)
+    else await send(folder, path, response, scriptsMayRun)
   }
 
   const http = createServer((request, response) => {

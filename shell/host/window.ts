@@ -37,6 +37,8 @@ interface WindowEvents {
   lostSettings(changes: number): Promise<Record<string, string> | undefined>
   /** The page wants a new window for an address; it gets none. */
   onLink(address: string): void
+  /** The engine's developer tools may open: only for who works on the program. */
+  allowsTools?: boolean
 }
 
 /** An old computer that has just been switched on takes its time. */
@@ -96,7 +98,8 @@ export async function printPage(page: Session, { footer, isPlain }: PdfLook): Pr
   return Buffer.from(data, 'base64')
 }
 
-const ENGINE_PAGES = /^(?:(?:chrome|edge):\/\/(?!print)|devtools:|view-source:)/
+const ENGINE_PAGES = /^(?:(?:chrome|edge):\/\/(?!print)|view-source:)/
+const TOOLS = 'devtools:'
 
 /** Goes into the page as text. */
 async function copyPng(base64: string): Promise<void> {
@@ -122,7 +125,7 @@ const firstWindow = (engine: Engine): Promise<string> =>
   })
 
 /** Closes each window that a page opens, but for the preview; what addresses they were for is told. */
-function guardWindows(engine: Engine, own: string, onLink: WindowEvents['onLink']) {
+function guardWindows(engine: Engine, own: string, { onLink, allowsTools }: WindowEvents) {
   let previewUrl = ''
   let previewId = ''
   const sentOutside = new Set<string>()
@@ -132,7 +135,8 @@ function guardWindows(engine: Engine, own: string, onLink: WindowEvents['onLink'
     const { targetId, type, url } = targetInfo
     if (type !== 'page' || targetId === own || targetId === previewId) return
     // A key in the preview may open the engine's settings, history or developer tools: nobody asked for those.
-    if (ENGINE_PAGES.test(url)) return void close(targetId).catch(() => {})
+    if (ENGINE_PAGES.test(url) || (url.startsWith(TOOLS) && !allowsTools))
+      return void close(targetId).catch(() => {})
     // Its other pages stay, such as the one that prints.
     if (!/^(https?|blob):/.test(url)) return
     if (url === previewUrl) {
@@ -195,7 +199,7 @@ export async function takeMainWindow(
 
   /** How the window was before it filled the screen. */
   let before: Protocol.Browser.Bounds = {}
-  const { expectPreview } = guardWindows(engine, targetId, events.onLink)
+  const { expectPreview } = guardWindows(engine, targetId, events)
   engine.on('Target.targetDestroyed', ({ targetId: gone }) => {
     if (gone === targetId) engine.send('Browser.close').catch(() => {})
   })
