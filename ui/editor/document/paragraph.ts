@@ -16,7 +16,7 @@ export const Paragraph = BaseParagraph.extend({
     return {
       /** The answer that belongs here: "Đ" or "S" on a statement, the value on a short-answer question. */
       ans: dataAttribute('ans'),
-      /** "tln" marks the first paragraph of a short-answer question. */
+      /** On the first paragraph of a question: its type, where whoever wrote it said so. */
       qk: dataAttribute('qk'),
       /** How far from the edge the paragraph begins, in centimetres. */
       indent: sound(isNumber(0, 50), {

@@ -180,6 +180,7 @@ function boxesOf(doc: Node, from: number, to: number): Decoration[] {
 function isOneOfFour(doc: Node, index: number): boolean {
   let letters = ''
   let isSolved = false
+  let isTask = false
   for (let i = Math.max(0, index - REACH); i < Math.min(doc.childCount, index + REACH); i++) {
     const block = doc.child(i)
     const isQuestion = startsQuestion(block)
@@ -187,9 +188,10 @@ function isOneOfFour(doc: Node, index: number): boolean {
       if (i > index) break
       letters = ''
       isSolved = !isQuestion
+      isTask = block.attrs.qk === 'tl'
     } else if (!isSolved && isStatement(block)) letters += block.textContent.trim()[0]
   }
-  return letters.includes('abcd')
+  return !isTask && letters.includes('abcd')
 }
 
 /** Changes the answer of the paragraph that a box stands in. */

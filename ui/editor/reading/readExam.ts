@@ -30,7 +30,7 @@ import {
   withSwallowed,
 } from './questions/questions'
 import { questionsOf, type Reading, type ReadPart } from './reading'
-import { linesOf, type Span } from './text/lines'
+import { type Line, linesOf, type Span } from './text/lines'
 import { literaturePart } from './words/questionLabels'
 import { startsSection } from './words/sections'
 
@@ -91,7 +91,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
       const next = settled[k + 1]?.line ?? to
       const until = between.find((line) => line > label.line && line < next) ?? next
       const stop = settled[k + 1] ? until : tailStart(lines, label.line + 1, until)
-      const question = questionAt(lines, label, stop, found, type, isCircled)
+      const question = questionAt(lines, label, stop, found, toldType(lines[label.line], type), isCircled)
       // "I. ĐỌC HIỂU" has essays, too.
       if (question.type === 'tln' && !type && literaturePart(lines[from].text)) question.type = 'tl'
       parts.at(-1)!.qs.push(question)
@@ -129,6 +129,10 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     ),
   }
 }
+
+/** What a question's own line says of its type goes before its heading; tasks a) to d) are statements where that says so. */
+const toldType = ({ asks }: Line, part: QuestionType | null): QuestionType | null =>
+  asks === 'tl' && part === 'ds' ? part : (asks ?? part)
 
 /** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
 function chooseOne({ type, qs }: ReadPart): void {

@@ -145,5 +145,5 @@ export function renderQuestion(state: RenderState, name: string, body: string): 
   const isOpen = state.label === label
   state.label = []
   const html = paragraphs([...(isOpen ? label : []), ...asked]).join('')
-  return [END, ...block(`<div class="tx-ex">${html}</div>`)]
+  return [END, ...block(`<div class="tx-ex${name === 'bt' ? ' tx-task' : ''}">${html}</div>`)]
 }

@@ -72,12 +72,26 @@ function rowOf(pieces: Flow): PreviewHtml {
   return `<div class="tx-row${hasBox ? '' : ' tx-line'}">${items.join('')}</div>`
 }
 
-/** A paragraph, line by line. */
+/** How much of a line a box takes, in percent, as far as the source says it so. */
+const shareOf = ({ kind, html }: Piece): number =>
+  kind === 'box' ? Number(/^<div class="tx-minipage" style="width:([\d.]+)%/.exec(html)?.[1] ?? 0) : 0
+
+/** Halves are meant to stand side by side, blanks between them or not. */
+const FULL = 97
+
+/** A paragraph, line by line: behind a box as wide as the page the next line begins. */
 function linesOf(run: Flow): Flow[] {
   const lines: Piece[][] = [[]]
+  let taken = 0
   for (const piece of run) {
-    if (piece.kind === 'break') lines.push([])
-    else lines.at(-1)!.push(piece)
+    const share = shareOf(piece)
+    const isFull = taken + share > 102 || (taken > FULL && piece.html.trim() !== '')
+    if (piece.kind === 'break' || isFull) {
+      lines.push([])
+      taken = 0
+    }
+    if (piece.kind !== 'break') lines.at(-1)!.push(piece)
+    taken += share
   }
   return lines
 }

@@ -156,3 +156,22 @@ test.each([
   const doc = htmlToDoc(await toEditor(question(mark) + question('')))
   expect(questionsOf(readPaper(doc)).map(({ answer }) => answer)).toEqual(answers)
 })
+
+test('questions stay what the source calls them, each with its key', async () => {
+  const tasks = '\\begin{listEX}\\item $x=1$\\item $x=2$\\item $x=3$\\item $x=4$\\end{listEX}'
+  const framed = (question: string) => `\\begin{minipage}{\\textwidth}${question}\\end{minipage}\n`
+  const source = `\\begin{bt}Tính tổng.\\loigiai{Bằng 3.}\\end{bt}\\begin{ex}Giải các phương trình${tasks}\\end{ex}
+    \\section*{PHẦN II. Câu trắc nghiệm đúng sai}
+    Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.
+
+    ${framed('\\begin{ex}Xét $x$.\\choiceTF{\\True a}{b}{c}{d}\\end{ex}')}
+    ${framed('\\begin{ex}Xét $y$.\\choiceTF{a}{b}{c}{\\True d}\\loigiai{Vì $d$.}\\end{ex}')}`
+  const paper = readPaper(htmlToDoc(await toEditor(source)))
+  expect(paper.stray).toEqual([])
+  expect(questionsOf(paper).map(({ type, answer }) => type + answer)).toEqual([
+    'tl',
+    'tl',
+    'dsĐSSS',
+    'dsSSSĐ',
+  ])
+})

@@ -1,5 +1,6 @@
 import { cssPixels, MM_PER_PX } from '../../editor/document/lengths'
 import type { EditorHtml } from '../../editor/document/types'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { svgElementToPng } from './drawnPicture'
 import {
   aligned,
@@ -42,12 +43,24 @@ function statement(item: Element): Node[] {
   return [line]
 }
 
+const ASKED: readonly [selector: string, type: QuestionType][] = [
+  ['.tx-choices', 'tn'],
+  ['.tx-tf', 'ds'],
+  ['.tx-short', 'tln'],
+  ['ol[data-numeral="a"]', 'tl'],
+]
+
+/** The type that the source gives a question: what it calls an exercise, and tasks a) to d), are never true or false. */
+function typeOf(question: Element): QuestionType | undefined {
+  const said = ASKED.find(([selector]) => question.querySelector(`${selector}:not(.tx-sol *)`))?.[1]
+  return said ?? (question.matches('.tx-task') ? 'tl' : undefined)
+}
+
 /** The value belongs to the question's first line, where the editor shows it in its box. */
 function shortAnswer(answer: Element): Node[] {
   const first = answer.closest('.tx-ex')?.querySelector('p')
   const value = answer.querySelector('b')
   if (!first) return [paragraph(...answer.childNodes)]
-  first.dataset.qk = 'tln'
   for (const formula of value?.querySelectorAll<HTMLElement>('[data-latex]') ?? [])
     formula.replaceWith(formula.dataset.latex!.replaceAll('{,}', ','))
   if (value) first.dataset.ans = value.textContent!.trim()
@@ -225,6 +238,10 @@ export async function previewToEditorHtml(sheet: Element): Promise<EditorHtml> {
   }
   // A source that calls no statement true doesn't tell their answers.
   if (!copy.querySelector('.tx-tfa.d')) for (const mark of copy.querySelectorAll('.tx-tfa')) mark.remove()
+  for (const question of copy.querySelectorAll('.tx-ex')) {
+    const type = typeOf(question)
+    if (type) question.querySelector('p')?.setAttribute('data-qk', type)
+  }
   // The innermost first: what stands around them takes them as they have become.
   for (const [selector, change] of CHANGES)
     for (const found of [...copy.querySelectorAll<HTMLElement>(selector)].reverse())

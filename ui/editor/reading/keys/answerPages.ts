@@ -134,7 +134,10 @@ export function answersStart(
     const last = label && labels.findLast(({ line, family }) => line < i && family === label.family)
     return last !== undefined && label!.number < last.number && !headings.has(first)
   }
+  // No answers stand above what its source calls a question.
+  const lastAsked = lines.findLastIndex(({ asks }, i) => asks && folded.indexOf(folded[i]) === i)
   for (const [i, line] of lines.entries()) {
+    if (i <= lastAsked) continue
     if (opensAgain(i)) return { end: i, keysFrom: i }
     const isEnd = !line.cell && isEndMark(line.text)
     const isList =

@@ -208,11 +208,11 @@ export function settleLabels(
 const MOST_LESSONS = 5
 
 /**
- * Other labels whose word says that they call a question: those with choices in a question that has none, and a long row
- * of exercises, "Bài 1." to "Bài 5." behind "Câu 12".
+ * Other labels whose word says that they call a question: those with choices in a question that has none, a long row of
+ * exercises, "Bài 1." to "Bài 5." behind "Câu 12", and those whose source says so.
  */
 export function withCalled(
-  { labels, offers }: Asking,
+  { lines, labels, offers }: Asking,
   settled: readonly QuestionLabel[],
   from: number,
   to: number,
@@ -234,7 +234,11 @@ export function withCalled(
   const isCounted = exercises.every(({ number }, i) => number === i + 1)
   const isLong = isCounted && exercises.length >= MOST_LESSONS
   const asked = settled.length
-    ? others.filter((label) => hasChoices(label) || (isLong && exercises.includes(label)))
+    ? called.filter((label) =>
+        others.includes(label)
+          ? lines[label.line].asks || hasChoices(label) || (isLong && exercises.includes(label))
+          : lines[label.line].asks && !settled.includes(label),
+      )
     : []
   return asked.length ? [...settled, ...asked].sort((a, b) => a.line - b.line) : [...settled]
 }

@@ -136,6 +136,13 @@ function mistyped(lines: readonly Line[], before: ItemLabel, next: ItemLabel): I
     }
 }
 
+/** "Trong mỗi ý a), b), c), d) thí sinh chọn đúng hoặc sai" only names them. */
+const areNamed = (lines: readonly Line[], offer: Offer): boolean =>
+  offer.slice(1).every(({ line, from }, i) => {
+    const { line: above, to } = offer[i]
+    return line === above && /^\s*,\s*$/.test(lines[line].text.slice(to, from))
+  })
+
 const overlap = (a: Offer, b: Offer) =>
   !(a.at(-1)!.line < b[0].line || (a.at(-1)!.line === b[0].line && a.at(-1)!.at < b[0].at))
 
@@ -184,5 +191,6 @@ export function findOffers(lines: readonly Line[], isWall: (line: number) => boo
         return isNext ? label : [label, mistyped(lines, label, next)].filter((found) => found !== undefined)
       }),
     )
+    .filter((offer) => !areNamed(lines, offer))
     .sort((a, b) => a[0].line - b[0].line || a[0].at - b[0].at)
 }

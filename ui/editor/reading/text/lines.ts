@@ -1,5 +1,6 @@
 import { hasContent, isTextblock, type Path } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
+import { QTYPE_NAME, type QuestionType } from '../../questions/questionType'
 import { isRaised } from '../words/values'
 
 /** Stands for a formula or picture: it has a place in its line like any letter. */
@@ -14,6 +15,8 @@ export interface Line {
   isHeading?: true
   /** What the editor's own box beside it holds. */
   box?: string
+  /** A question of this type begins here: so its source said, whatever it is called. */
+  asks?: QuestionType
   /** Its table (the index of that among the document's blocks), row and column. */
   cell?: { table: number; row: number; column: number }
 }
@@ -33,7 +36,9 @@ function lineOf(node: EditorNode, path: Path): Line {
     return { from, to: text.length, node: piece }
   })
   const isHeading = node.type === 'heading' && { isHeading: true as const }
-  return { path, text, pieces, ...isHeading, ...(node.attrs?.ans && { box: String(node.attrs.ans) }) }
+  const { ans, qk } = node.attrs ?? {}
+  const asks = Object.hasOwn(QTYPE_NAME, qk ?? '') && { asks: qk as QuestionType }
+  return { path, text, pieces, ...isHeading, ...(ans && { box: String(ans) }), ...asks }
 }
 
 /** All lines of a document in reading order. */
