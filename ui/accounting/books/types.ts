@@ -1,3 +1,5 @@
+import { CASH_SLIPS } from '../../office/forms/cashSlips'
+
 /** What the books of a small firm are made of. Everything is a plain value: a change makes a new book. */
 
 export interface Account {
@@ -38,8 +40,8 @@ export interface Item {
 }
 
 export const VOUCHER_KINDS = {
-  PT: 'Phiếu thu',
-  PC: 'Phiếu chi',
+  PT: CASH_SLIPS.thu.name,
+  PC: CASH_SLIPS.chi.name,
   BC: 'Giấy báo Có',
   BN: 'Giấy báo Nợ',
   BH: 'Bán hàng',

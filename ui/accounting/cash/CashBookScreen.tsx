@@ -14,8 +14,10 @@ import { useNewDay } from '../../common/useNewDay'
 import { phrasePattern } from '../../common/vietnamese'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
+import { CASH_SLIPS } from '../../office/forms/cashSlips'
 import { platformApi } from '../../shell/platformApi'
 import {
+  CASH_TYPES,
   type CashEntry,
   cashStatement,
   lastMonths,
@@ -100,7 +102,9 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
     if (kept.date < from || kept.date > to) setPeriod({ ...period, month: kept.date.slice(0, 7) })
     setDraft(nextDraft(draft))
     setWrittenId(entry.id)
-    const done = draft.id ? 'Đã sửa' : `Đã ghi khoản ${entry.type} ${money(amount)} đ`
+    const done = draft.id
+      ? 'Đã sửa'
+      : `Đã ghi khoản ${CASH_TYPES[entry.type].name.toLowerCase()} ${money(amount)} đ`
     const same = sameSlip(entries, entry)
     notify(
       same
@@ -144,12 +148,14 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
   async function print(html: EditorHtml, name: string, said: string) {
     if ((await mayLeave()) && (await onDocument(html, name))) notify(said)
   }
-  const printSlip = (entry: CashEntry) =>
-    print(
+  const printSlip = (entry: CashEntry) => {
+    const { name } = CASH_SLIPS[entry.type]
+    return print(
       cashVoucherHtml(entry, unit),
-      `Phiếu ${entry.type} ${entry.doc}`,
-      `Đã tạo phiếu ${entry.type} ${entry.doc} trong tài liệu mới – in hoặc xuất PDF`,
+      `${name} ${entry.doc}`,
+      `Đã tạo ${name.toLowerCase()} ${entry.doc} trong tài liệu mới – in hoặc xuất PDF`,
     )
+  }
 
   return (
     <Dialog

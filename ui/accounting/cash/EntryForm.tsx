@@ -3,7 +3,8 @@ import { AmountInput } from '../../common/AmountInput'
 import { amountInWords } from '../../common/amountInWords'
 import { DateInput } from '../../common/DateInput'
 import { todayIso } from '../../common/dates'
-import { CASH_CATEGORIES, type CashEntry, type CashType, categoriesOf, nextCashVoucherNo } from './cashBook'
+import { CASH_SLIPS, type CashType } from '../../office/forms/cashSlips'
+import { CASH_TYPES, type CashEntry, categoriesOf, nextCashVoucherNo, SLIP_NUMBER } from './cashBook'
 
 /** An entry as it is typed; with an id it is one of the book that is being corrected, in the fund where it stands. */
 export interface CashDraft extends Omit<CashEntry, 'id' | 'fund'> {
@@ -14,7 +15,7 @@ export interface CashDraft extends Omit<CashEntry, 'id' | 'fund'> {
 export const freshDraft = (): CashDraft => ({
   date: todayIso(),
   type: 'chi',
-  cat: CASH_CATEGORIES.chi[0],
+  cat: CASH_TYPES.chi.categories[0],
   desc: '',
   amount: 0,
   person: '',
@@ -23,6 +24,8 @@ export const freshDraft = (): CashDraft => ({
 
 /** The next entry is often of the same day and kind. */
 export const nextDraft = ({ date, type, cat }: CashDraft): CashDraft => ({ ...freshDraft(), date, type, cat })
+
+const TYPES = Object.keys(CASH_TYPES) as CashType[]
 
 interface EntryFormProps {
   draft: CashDraft
@@ -37,18 +40,12 @@ interface EntryFormProps {
   onCancel: () => void
 }
 
-const TYPES: readonly { type: CashType; name: string; hint: string; person: string }[] = [
-  { type: 'thu', name: 'Thu', hint: 'vd Thu quỹ lớp tháng 9', person: 'Người nộp tiền' },
-  { type: 'chi', name: 'Chi', hint: 'vd Mua giấy in A4', person: 'Người nhận tiền' },
-]
-
 /** One line of the book in ten seconds: amount, what for, Enter. */
 export function EntryForm(props: EntryFormProps) {
   const { draft, otherFund, fund, entries, isReady, onChange, onSave, onCancel } = props
   const list = useId()
   const amountField = useRef<HTMLInputElement>(null)
   const set = (patch: Partial<CashDraft>) => onChange({ ...draft, ...patch })
-  const { hint, person } = TYPES.find((one) => one.type === draft.type)!
 
   const { id, type, date, amount } = draft
   const year = date.slice(0, 4)
@@ -62,8 +59,8 @@ export function EntryForm(props: EntryFormProps) {
   /** A payment's number is none for a receipt; who turns back finds what stood there. */
   const turn = (type: CashType) => {
     const before = entries.find((entry) => entry.id === id && entry.type === type)
-    const cat = before?.cat ?? CASH_CATEGORIES[type][0]
-    const doc = before?.doc ?? draft.doc.replace(/^P[TC]\d+$/i, '')
+    const cat = before?.cat ?? CASH_TYPES[type].categories[0]
+    const doc = before?.doc ?? draft.doc.replace(SLIP_NUMBER, '')
     set({ type, cat, doc })
   }
 
@@ -89,14 +86,9 @@ export function EntryForm(props: EntryFormProps) {
     <form className="cash-entry" onSubmit={save} onKeyDown={leave}>
       <fieldset className="cash-type" title="Thu hay chi">
         {TYPES.map((one) => (
-          <label key={one.type} className={one.type}>
-            <input
-              type="radio"
-              name="cash-type"
-              checked={one.type === type}
-              onChange={() => turn(one.type)}
-            />
-            {one.name}
+          <label key={one} className={CASH_TYPES[one].side}>
+            <input type="radio" name="cash-type" checked={one === type} onChange={() => turn(one)} />
+            {CASH_TYPES[one].name}
           </label>
         ))}
       </fieldset>
@@ -117,7 +109,7 @@ export function EntryForm(props: EntryFormProps) {
         Nội dung
         <input
           type="text"
-          placeholder={hint}
+          placeholder={CASH_TYPES[type].example}
           value={draft.desc}
           onChange={(event) => set({ desc: event.target.value })}
         />
@@ -138,7 +130,7 @@ export function EntryForm(props: EntryFormProps) {
         </datalist>
       </label>
       <label className="field">
-        {person}
+        {CASH_SLIPS[type].counterpart}
         <input type="text" value={draft.person} onChange={(event) => set({ person: event.target.value })} />
       </label>
       <div className="cash-pair">
@@ -163,7 +155,7 @@ export function EntryForm(props: EntryFormProps) {
           </button>
         )}
         <button type="submit" className="primary" disabled={!isReady}>
-          {draft.id ? 'Lưu sửa' : `Ghi sổ khoản ${type} (Enter)`}
+          {draft.id ? 'Lưu sửa' : `Ghi sổ khoản ${CASH_TYPES[type].name.toLowerCase()} (Enter)`}
         </button>
       </div>
     </form>

@@ -3,7 +3,8 @@ import { VList, type VListHandle } from 'virtua'
 import { formatDateVn } from '../../common/dates'
 import { IconButton } from '../../common/IconButton'
 import { money } from '../../common/money'
-import type { CashEntry, CashRow, CashStatement } from './cashBook'
+import { CASH_SLIPS } from '../../office/forms/cashSlips'
+import { CASH_TYPES, type CashEntry, type CashRow, type CashStatement } from './cashBook'
 
 interface EntryListProps {
   statement: CashStatement
@@ -44,6 +45,7 @@ export function EntryList({ statement, rows, editedId, writtenId, ...actions }: 
       <VList ref={list} className="cash-rows" data={rows as CashRow[]} tabIndex={0}>
         {({ entry, balance }) => {
           const { id, date, doc, desc, person, cat, type, amount } = entry
+          const { side } = CASH_TYPES[type]
           return (
             <div key={id} className={`cash-row ${id === editedId ? 'is-edited' : ''}`}>
               <span>{formatDateVn(date)}</span>
@@ -53,13 +55,13 @@ export function EntryList({ statement, rows, editedId, writtenId, ...actions }: 
                 {person && <small> · {person}</small>}
               </span>
               <small title={cat}>{cat}</small>
-              <span className="thu">{type === 'thu' && money(amount)}</span>
-              <span className="chi">{type === 'chi' && money(amount)}</span>
+              <span className="received">{side === 'received' && money(amount)}</span>
+              <span className="paid">{side === 'paid' && money(amount)}</span>
               <span className={balance < 0 ? 'below' : ''}>{money(balance)}</span>
               <span>
                 <IconButton
                   icon="print"
-                  title={`Mở phiếu ${type} để in`}
+                  title={`Mở ${CASH_SLIPS[type].name.toLowerCase()} để in`}
                   onClick={() => actions.onPrint(entry)}
                 />
                 <IconButton icon="edit" title="Sửa" onClick={() => actions.onEdit(entry)} />

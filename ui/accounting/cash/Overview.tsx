@@ -15,8 +15,8 @@ export function MonthChart({ months }: { months: readonly MonthSum[] }) {
           {months.map(({ month, received, paid }) => (
             <span key={month} title={`${month}: thu ${money(received)} – chi ${money(paid)}`}>
               <b>
-                {bar('thu', received)}
-                {bar('chi', paid)}
+                {bar('received', received)}
+                {bar('paid', paid)}
               </b>
               <small>
                 {month.slice(5)}/{month.slice(2, 4)}
@@ -38,8 +38,8 @@ export const CategoryList = ({ label, categories }: CashStatement) => (
     {categories.map(({ cat, received, paid }) => (
       <p key={cat}>
         <span title={cat}>{cat}</span>
-        {received > 0 && <b className="thu">+{money(received)}</b>}
-        {paid > 0 && <b className="chi">{money(-paid)}</b>}
+        {received > 0 && <b className="received">+{money(received)}</b>}
+        {paid > 0 && <b className="paid">{money(-paid)}</b>}
       </p>
     ))}
   </section>
@@ -55,8 +55,8 @@ export function BalanceCards({ opening, received, paid, closing }: CashStatement
   return (
     <div className="cash-cards">
       {card('Tồn đầu kỳ', money(opening))}
-      {card('Tổng thu', `+${money(received)}`, 'thu')}
-      {card('Tổng chi', money(-paid), 'chi')}
+      {card('Tổng thu', `+${money(received)}`, 'received')}
+      {card('Tổng chi', money(-paid), 'paid')}
       {card('Tồn cuối kỳ', money(closing), closing < 0 ? 'below' : '')}
     </div>
   )

@@ -1,3 +1,5 @@
+import { CASH_SLIPS, type CashType } from '../../office/forms/cashSlips'
+
 /** What a cash book holds, and the plain functions from its entries to balances. */
 
 /** Money that is kept by itself: the cash box, a class's fund, the union's. */
@@ -7,9 +9,6 @@ export interface CashFund {
   /** In đồng, before its first entry; below 0 when it began with a debt. */
   opening: number
 }
-
-/** Received or paid. */
-export type CashType = 'thu' | 'chi'
 
 export interface CashEntry {
   id: string
@@ -33,32 +32,46 @@ export interface CashBookData {
   entries: readonly CashEntry[]
 }
 
-export const CASH_CATEGORIES: Record<CashType, readonly string[]> = {
-  thu: [
-    'Thu học phí / phí dịch vụ',
-    'Thu bán hàng',
-    'Thu quỹ',
-    'Rút tiền gửi ngân hàng',
-    'Tài trợ, ủng hộ',
-    'Thu khác',
-  ],
-  chi: [
-    'Văn phòng phẩm',
-    'Tiền điện, nước, Internet',
-    'Lương, thưởng',
-    'Mua sắm tài sản, thiết bị',
-    'Tiếp khách, hội nghị',
-    'Công tác phí',
-    'Sửa chữa, bảo trì',
-    'Nộp tiền vào ngân hàng',
-    'Chi khác',
-  ],
+/** What an entry of each type does to its fund, and what helps to write one. */
+export const CASH_TYPES: Record<
+  CashType,
+  { name: string; side: 'received' | 'paid'; example: string; categories: readonly string[] }
+> = {
+  thu: {
+    name: 'Thu',
+    side: 'received',
+    example: 'vd Thu quỹ lớp tháng 9',
+    categories: [
+      'Thu học phí / phí dịch vụ',
+      'Thu bán hàng',
+      'Thu quỹ',
+      'Rút tiền gửi ngân hàng',
+      'Tài trợ, ủng hộ',
+      'Thu khác',
+    ],
+  },
+  chi: {
+    name: 'Chi',
+    side: 'paid',
+    example: 'vd Mua giấy in A4',
+    categories: [
+      'Văn phòng phẩm',
+      'Tiền điện, nước, Internet',
+      'Lương, thưởng',
+      'Mua sắm tài sản, thiết bị',
+      'Tiếp khách, hội nghị',
+      'Công tác phí',
+      'Sửa chữa, bảo trì',
+      'Nộp tiền vào ngân hàng',
+      'Chi khác',
+    ],
+  },
 }
 
 /** What stands in the field of categories: the usual ones, then those that were typed. */
 export const categoriesOf = (type: CashType, entries: readonly CashEntry[]): string[] => [
   ...new Set([
-    ...CASH_CATEGORIES[type],
+    ...CASH_TYPES[type].categories,
     ...entries.filter((entry) => entry.type === type && entry.cat).map(({ cat }) => cat),
   ]),
 ]
@@ -122,7 +135,8 @@ export interface CashStatement {
 const compare = (a: string, b: string) => (a < b ? -1 : a > b ? 1 : 0)
 
 /** What an entry adds to its fund. */
-const change = ({ type, amount }: CashEntry): number => (type === 'thu' ? amount : -amount)
+const change = ({ type, amount }: CashEntry): number =>
+  CASH_TYPES[type].side === 'received' ? amount : -amount
 
 export function cashStatement(fund: CashFund, entries: readonly CashEntry[], period: Period): CashStatement {
   const [from, to] = periodRange(period)
@@ -141,7 +155,7 @@ export function cashStatement(fund: CashFund, entries: readonly CashEntry[], per
     }
     rows.push({ entry, balance })
     const sum = sums.get(entry.cat) ?? { cat: entry.cat, received: 0, paid: 0 }
-    sum[entry.type === 'thu' ? 'received' : 'paid'] += entry.amount
+    sum[CASH_TYPES[entry.type].side] += entry.amount
     sums.set(entry.cat, sum)
   }
   const categories = [...sums.values()].sort((a, b) => b.received + b.paid - a.received - a.paid)
@@ -171,13 +185,15 @@ export function lastMonths(fund: CashFund, entries: readonly CashEntry[]): Month
     if (id !== fund.id) continue
     const month = date.slice(0, 7)
     const sum = months.get(month) ?? { month, received: 0, paid: 0 }
-    sum[type === 'thu' ? 'received' : 'paid'] += amount
+    sum[CASH_TYPES[type].side] += amount
     months.set(month, sum)
   }
   return [...months.values()].sort((a, b) => compare(a.month, b.month)).slice(-12)
 }
 
-const PREFIX: Record<CashType, string> = { thu: 'PT', chi: 'PC' }
+const CODES = Object.values(CASH_SLIPS).map(({ code }) => code)
+/** The number of a slip that was given here, after the letters of its kind. */
+export const SLIP_NUMBER = new RegExp(`^(?:${CODES.join('|')})0*(\\d{1,9})$`, 'i')
 
 /** The number after the highest that a slip of this kind has got in the fund and year: none comes twice by itself. */
 export function nextCashVoucherNo(
@@ -187,10 +203,10 @@ export function nextCashVoucherNo(
   let highest = 0
   for (const entry of entries) {
     if (entry.fund !== fund || entry.type !== type || entry.date.slice(0, 4) !== date.slice(0, 4)) continue
-    const number = /^P[TC]0*(\d{1,9})$/i.exec(entry.doc)?.[1]
+    const number = SLIP_NUMBER.exec(entry.doc)?.[1]
     if (number) highest = Math.max(highest, Number(number))
   }
-  return PREFIX[type] + String(highest + 1).padStart(3, '0')
+  return CASH_SLIPS[type].code + String(highest + 1).padStart(3, '0')
 }
 
 /** Another entry of the fund and year whose slip has the number that was typed for this one. */

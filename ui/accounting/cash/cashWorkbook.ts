@@ -1,7 +1,7 @@
 import { formatDateVn } from '../../common/dates'
 import type { Cell, Sheet } from '../../common/workbook/buildXlsx'
 import { FORMAT } from '../../common/workbook/look'
-import type { CashStatement } from './cashBook'
+import { CASH_TYPES, type CashStatement } from './cashBook'
 
 const HEAD = ['Ngày', 'Số chứng từ', 'Loại', 'Danh mục', 'Nội dung', 'Người nộp/nhận', 'Thu', 'Chi', 'Tồn']
 
@@ -21,17 +21,20 @@ export function cashSheet({ opening, received, paid, closing, rows }: CashStatem
     rows: [
       HEAD,
       ['', '', '', '', 'Tồn đầu kỳ', '', '', '', amount(opening)],
-      ...rows.map(({ entry: { date, doc, type, cat, desc, person, amount: size }, balance }, i) => [
-        formatDateVn(date),
-        doc,
-        type === 'thu' ? 'Thu' : 'Chi',
-        cat,
-        desc,
-        person,
-        amount(type === 'thu' ? size : null),
-        amount(type === 'chi' ? size : null),
-        amount(balance, `I${i + 2}+G${i + 3}-H${i + 3}`),
-      ]),
+      ...rows.map(({ entry: { date, doc, type, cat, desc, person, amount: size }, balance }, i) => {
+        const { name, side } = CASH_TYPES[type]
+        return [
+          formatDateVn(date),
+          doc,
+          name,
+          cat,
+          desc,
+          person,
+          amount(side === 'received' ? size : null),
+          amount(side === 'paid' ? size : null),
+          amount(balance, `I${i + 2}+G${i + 3}-H${i + 3}`),
+        ]
+      }),
       [
         '',
         '',

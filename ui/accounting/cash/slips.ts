@@ -16,8 +16,9 @@ import {
   signatureRow,
   sized,
 } from '../../office/forms/blocks'
+import { CASH_SLIPS, type CashSlip } from '../../office/forms/cashSlips'
 import { blank, lines } from '../../office/forms/lines'
-import type { CashEntry, CashStatement, CashType } from './cashBook'
+import { CASH_TYPES, type CashEntry, type CashStatement } from './cashBook'
 
 /** Whose slips they are: schools, firms and small firms each follow a circular of their own. */
 export type SlipRules = 'school' | 'firm' | 'smallFirm'
@@ -28,58 +29,51 @@ export interface CashUnit {
   slips: SlipRules
 }
 
-export const SLIP_RULES: Record<
-  SlipRules,
-  { name: string; circular: string; forms: Record<CashType, string> }
-> = {
+export const SLIP_RULES: Record<SlipRules, { name: string; circular: string }> = {
   school: {
     name: 'Trường học, cơ quan nhà nước (Thông tư 24/2024)',
     circular: 'Kèm theo Thông tư số 24/2024/TT-BTC ngày 17 tháng 4 năm 2024 của Bộ trưởng Bộ Tài chính',
-    forms: { thu: 'C40-BB', chi: 'C41-BB' },
   },
   firm: {
     name: 'Doanh nghiệp (Thông tư 99/2025)',
     circular: 'Kèm theo Thông tư số 99/2025/TT-BTC ngày 27 tháng 10 năm 2025 của Bộ trưởng Bộ Tài chính',
-    forms: { thu: '01 - TT', chi: '02 - TT' },
   },
   smallFirm: {
     name: 'Doanh nghiệp nhỏ và vừa (Thông tư 133/2016)',
     circular: 'Ban hành theo Thông tư số 133/2016/TT-BTC ngày 26 tháng 8 năm 2016 của Bộ Tài chính',
-    forms: { thu: '01 - TT', chi: '02 - TT' },
   },
 }
 
-const COUNTERPART: Record<CashType, string> = { thu: 'Người nộp tiền', chi: 'Người nhận tiền' }
-
-function signersOf(rules: SlipRules, type: CashType): string[] {
-  if (rules === 'school')
-    return ['Thủ trưởng đơn vị', 'Kế toán trưởng', 'Người lập', COUNTERPART[type], 'Thủ quỹ']
-  return type === 'thu'
-    ? ['Giám đốc', 'Kế toán trưởng', 'Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
-    : ['Giám đốc', 'Kế toán trưởng', 'Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
-}
+const signersOf = (rules: SlipRules, { counterpart, signers }: CashSlip): string[] =>
+  rules === 'school'
+    ? ['Thủ trưởng đơn vị', 'Kế toán trưởng', 'Người lập', counterpart, 'Thủ quỹ']
+    : ['Giám đốc', 'Kế toán trưởng', ...signers]
 
 const unitLine = (org: string): EditorHtml => bold(org || `Đơn vị: ${blank(8)}`)
 
 /** The slip that is signed when money changes hands. */
 export function cashVoucherHtml(entry: CashEntry, { org, slips }: CashUnit): EditorHtml {
   const { type, date, person, desc, amount, doc } = entry
-  const { circular, forms } = SLIP_RULES[slips]
+  const slip = CASH_SLIPS[type]
+  const form = slips === 'school' ? slip.schoolForm : slip.form
   const [year, month, day] = date.split('-')
   const words = escapeHtml(amountInWords(amount))
   const told = (label: string, text: string) => paragraph(escapeHtml(`${label}: ${text}`))
-  const payer = `Họ và tên ${COUNTERPART[type].toLowerCase()}`
+  const payer = `Họ và tên ${slip.counterpart.toLowerCase()}`
   return [
-    formNoHeader(`Mẫu số ${forms[type]}`, circular, [org || `Đơn vị: ${blank(8)}`, `Địa chỉ: ${blank(8)}`]),
-    formTitle(type === 'thu' ? 'PHIẾU THU' : 'PHIẾU CHI'),
+    formNoHeader(`Mẫu số ${form}`, SLIP_RULES[slips].circular, [
+      org || `Đơn vị: ${blank(8)}`,
+      `Địa chỉ: ${blank(8)}`,
+    ]),
+    formTitle(slip.name.toUpperCase()),
     centred(`Ngày ${day} tháng ${month} năm ${year}`),
     atRight(`Quyển số: ${blank(3)} Số: ${escapeHtml(doc)} \u00a0 Nợ: ${blank(3)} Có: ${blank(3)}`),
     person ? told(payer, person) : lines(`${payer}: …`),
     lines('Địa chỉ: …'),
-    told(`Lý do ${type === 'thu' ? 'nộp' : 'chi'}`, desc),
+    told(`Lý do ${slip.reason}`, desc),
     paragraph(`Số tiền: ${bold(`${money(amount)} đồng`)} (Viết bằng chữ): <em>${words}</em>.`),
     lines('Kèm theo: ……… chứng từ gốc.'),
-    signatureRow(signersOf(slips, type)),
+    signatureRow(signersOf(slips, slip)),
     paragraph(`Đã nhận đủ số tiền (viết bằng chữ): ${words}.`),
   ].join('')
 }
@@ -105,7 +99,7 @@ function dayBook({ opening, received, paid, closing, rows }: CashStatement): Edi
   const lines = [
     ['', '', '', 'Tồn đầu kỳ', '', '', money(opening)],
     ...rows.map(({ entry: { date, type, doc, desc, amount }, balance }) => {
-      const both = (text: string) => (type === 'thu' ? [text, ''] : ['', text])
+      const both = (text: string) => (CASH_TYPES[type].side === 'received' ? [text, ''] : ['', text])
       return [formatDateVn(date), ...both(doc), desc, ...both(money(amount)), money(balance)]
     }),
     ['', '', '', 'Cộng phát sinh', ...[received, paid, closing].map(money)],

@@ -15,6 +15,7 @@ import {
   signatureRow,
   sized,
 } from '../../office/forms/blocks'
+import { CASH_SLIPS, type CashSlip } from '../../office/forms/cashSlips'
 import { lines } from '../../office/forms/lines'
 import { postBook } from '../books/posting'
 import { type AcctBook, VOUCHER_KINDS, type Voucher } from '../books/types'
@@ -42,24 +43,21 @@ const head = (book: AcctBook, { date }: Voucher, form: string, title: string): E
 
 const dated = ({ date }: Voucher): EditorHtml => atRight(`……, ${longDate(date)}`)
 
-function cashSlip(book: AcctBook, voucher: Voucher): EditorHtml {
-  const isReceipt = voucher.kind === 'PT'
+function cashSlip(book: AcctBook, voucher: Voucher, slip: CashSlip): EditorHtml {
+  const { name, form, counterpart, reason, signers } = slip
   const partner = book.partners.find(({ id }) => id === voucher.pid)
   const total = voucher.lines.reduce((sum, { amt }) => sum + amt, 0)
-  const others = isReceipt
-    ? ['Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
-    : ['Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
   const bill = voucher.ref ? ` Số hóa đơn: ${escapeHtml(voucher.ref)}` : ''
   return [
-    head(book, voucher, `Mẫu số ${isReceipt ? '01' : '02'} - TT`, isReceipt ? 'PHIẾU THU' : 'PHIẾU CHI'),
+    head(book, voucher, `Mẫu số ${form}`, name.toUpperCase()),
     atRight(`Quyển số: ……… Số: ${escapeHtml(voucher.no)} \u00a0 ${accountsOf(voucher.lines)}`),
-    told(`Họ và tên người ${isReceipt ? 'nộp' : 'nhận'} tiền`, voucher.person ?? partner?.name),
+    told(`Họ và tên ${counterpart.toLowerCase()}`, voucher.person ?? partner?.name),
     told('Địa chỉ', partner?.address),
-    told(`Lý do ${isReceipt ? 'nộp' : 'chi'}`, voucher.desc),
+    told(`Lý do ${reason}`, voucher.desc),
     paragraph(`Số tiền: ${bold(`${money(total)} đồng`)} (Viết bằng chữ): ${inWords(total)}`),
     paragraph(`Kèm theo: ……… chứng từ gốc.${bill}`),
     dated(voucher),
-    signatureRow(['Giám đốc', 'Kế toán trưởng', ...others]),
+    signatureRow(['Giám đốc', 'Kế toán trưởng', ...signers]),
     paragraph(`Đã nhận đủ số tiền (viết bằng chữ): ${inWords(total)}`),
   ].join('')
 }
@@ -174,6 +172,7 @@ function generalSlip(book: AcctBook, voucher: Voucher): EditorHtml {
 
 /** A voucher as its legal form looks. */
 export function voucherHtml(book: AcctBook, voucher: Voucher): EditorHtml {
-  if (voucher.kind === 'PT' || voucher.kind === 'PC') return cashSlip(book, voucher)
+  const slip = Object.values(CASH_SLIPS).find(({ code }) => code === voucher.kind)
+  if (slip) return cashSlip(book, voucher, slip)
   return goodsOf(book, voucher).length ? goodsSlip(book, voucher) : generalSlip(book, voucher)
 }

@@ -1,4 +1,5 @@
 import { formNoHeader, formTable, formTitle, linedTable, signatureRow } from './blocks'
+import { CASH_SLIPS, type CashSlip } from './cashSlips'
 import { lines } from './lines'
 import { type FormTemplate, form, WIDE_PAGE } from './template'
 
@@ -13,31 +14,26 @@ const DEPARTMENT = 'Họ và tên: … Bộ phận (hoặc địa chỉ): …'
 /** The letters and numbers under the titles of goods slips. */
 const GOODS_CODES = 'A B C D 1 2 3 4'
 
-const cashSlip = (isReceipt: boolean) => () => {
-  const [number, title, person, reason] = isReceipt
-    ? ['01', 'PHIẾU THU', 'nộp', 'nộp']
-    : ['02', 'PHIẾU CHI', 'nhận', 'chi']
-  const others = isReceipt
-    ? ['Người nộp tiền', 'Người lập phiếu', 'Thủ quỹ']
-    : ['Thủ quỹ', 'Người lập phiếu', 'Người nhận tiền']
-  return [
-    formNoHeader(`Mẫu số ${number} - TT`),
-    formTitle(title),
-    lines(`
+const cashSlip =
+  ({ name, form, counterpart, reason, signers }: CashSlip) =>
+  () =>
+    [
+      formNoHeader(`Mẫu số ${form}`),
+      formTitle(name.toUpperCase()),
+      lines(`
       ${DATE}
       > Quyển số: ……… Số: ……… Nợ: ……… Có: ………
-      Họ và tên người ${person} tiền: …
+      Họ và tên ${counterpart.toLowerCase()}: …
       Địa chỉ: …
       Lý do ${reason}: …
       Số tiền: ……………………… (Viết bằng chữ): …
       Kèm theo: ……… chứng từ gốc.`),
-    signatureRow(['Giám đốc', 'Kế toán trưởng', ...others]),
-    lines(`
+      signatureRow(['Giám đốc', 'Kế toán trưởng', ...signers]),
+      lines(`
       Đã nhận đủ số tiền (viết bằng chữ): …
       + Tỷ giá ngoại tệ (vàng bạc, đá quý): ……… + Số tiền quy đổi: ………
       *(Liên gửi ra ngoài phải đóng dấu)*`),
-  ].join('')
-}
+    ].join('')
 
 const ADVANCE = [
   '**I. Số tiền tạm ứng**',
@@ -68,8 +64,11 @@ const attendance = () =>
   )
 
 export const ACCOUNTING_FORMS: readonly FormTemplate[] = [
-  form('kt', 'phieu-thu', 'Phiếu thu (Mẫu 01-TT)', CIRCULAR, 'phieu thu tien mat 01 tt', cashSlip(true)),
-  form('kt', 'phieu-chi', 'Phiếu chi (Mẫu 02-TT)', CIRCULAR, 'phieu chi tien mat 02 tt', cashSlip(false)),
+  ...Object.entries(CASH_SLIPS).map(([type, slip]) => {
+    const [number] = slip.form.split(' ')
+    const name = `${slip.name} (Mẫu ${number}-TT)`
+    return form('kt', `phieu-${type}`, name, CIRCULAR, `phieu ${type} tien mat ${number} tt`, cashSlip(slip))
+  }),
   form('kt', 'de-nghi-tam-ung', 'Giấy đề nghị tạm ứng', CIRCULAR, 'giay de nghi tam ung', () =>
     [
       formNoHeader('Mẫu số 03 - TT'),
