@@ -1,7 +1,7 @@
 import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import type { EditorHtml } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
-import { withMarkedChoice } from '../editor/reading/questions/markedChoice'
+import { withMarkedChoice } from '../editor/reading/questions/choices'
 import { trueFalseKey } from '../editor/reading/words/keys'
 import { elementText, parseHtml } from './reading/text'
 import type { AnswerValue } from './record'

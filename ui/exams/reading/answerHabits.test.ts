@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { splitQuestions } from '../../bank/splitQuestions'
 import { docToHtml, htmlToDoc } from '../../editor/document/html'
-import { nodeText, textOf } from '../../editor/document/nodes'
+import { nodeText, textOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
 import { hasQuestion } from '../../editor/reading/readPaper'
-import { looksIn, TELLING } from '../../editor/reading/text/looks'
+import { lookOf } from '../../editor/reading/text/looks'
 import { buildSet, DEFAULT_SET_OPTIONS } from '../set/buildSet'
 import { answerDoubt, oddQuestions } from './oddQuestions'
 import { parseExam } from './parseExam'
@@ -191,7 +191,10 @@ test.each<[string, string[], string, string[]?]>([
   const [paper] = buildSet(exam, [], { ...DEFAULT_SET_OPTIONS, codesPer: 1 }, () => []).codes
   const [, ...printed] = paper.doc.content!
   expect(printed.map((node) => nodeText(node).trimEnd())).toEqual(shown)
-  expect(looksIn(printed, TELLING)).toEqual([])
+  const looks = (['underline', 'highlight', 'colour', 'bold'] as const).flatMap((look) =>
+    [...walk(printed)].map((node) => lookOf(look, node)),
+  )
+  expect(looks.join('')).toBe('')
 })
 
 const PARTS = [

@@ -1,19 +1,11 @@
 import { hasContent, isTextblock, nodeText, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
+import { traitsOf } from '../../editor/reading/answers/traits'
 import { valueAtEnd } from '../../editor/reading/answers/valueNotes'
-import { type Choice, findChoices, findStatements } from '../../editor/reading/questions/choices'
+import { offeredIn } from '../../editor/reading/questions/choices'
 import { isOnlyGap } from '../../editor/reading/questions/questions'
 import { ownQuestions } from '../../editor/reading/sharedText'
-import {
-  ALL_LOOKS,
-  bodyLook,
-  bodyOf,
-  inlineOf,
-  lookOf,
-  looksIn,
-  mostUsual,
-  PARTLY,
-} from '../../editor/reading/text/looks'
+import { lookOf } from '../../editor/reading/text/looks'
 import { QUESTION_LABEL } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
 
@@ -31,22 +23,25 @@ const SIGN = /[✓✔☑✗✘★●◉⦿Ⓐ-Ⓩⓐ-ⓩ]|←\s*$|(?:^|\s)\*|\*\
 
 function signsOf(question: ParsedQuestion): Signs {
   const { type, nodes: shown } = question
-  const choices = type === 'ds' ? findStatements(shown, type) : findChoices(shown, type)
+  const { lines, items } = offeredIn(shown, type)
+  const blockOf = (line: number) => lines[line].path[0]
   const signs: Signs = {}
 
-  const odd = looksIn(shown, ALL_LOOKS).flatMap((look) => {
-    const bodies = choices.map((choice) => bodyLook(look, shown, choice))
-    const usual = mostUsual(bodies)
-    const others = bodies.flatMap((value, i) => (value === usual ? [] : [i]))
-    return others.length === 1 && bodies[others[0]] !== PARTLY && usual !== PARTLY ? others : []
+  const traits = items.map((item) => [...traitsOf(lines, item).keys()].filter((name) => /^text /.test(name)))
+  const odd = [...new Set(traits.flat())].flatMap((name) => {
+    const [having, others] = [true, false].map((has) =>
+      traits.flatMap((own, i) => (own.includes(name) === has ? [i] : [])),
+    )
+    return having.length === 1 ? having : others.length === 1 ? others : []
   })
-  if (new Set(odd).size === 1) signs.look = `phương án ${choices[odd[0]].letter} trông khác các phương án kia`
+  if (new Set(odd).size === 1) signs.look = `phương án ${items[odd[0]].letter} trông khác các phương án kia`
 
-  if (type === 'tn' && choices.length !== 4 && (choices.length || !isOnlyGap(nodeText(shown[0]))))
-    signs.choices = `nhận ra ${choices.length} phương án`
+  if (type === 'tn' && items.length !== 4 && (items.length || !isOnlyGap(nodeText(shown[0]))))
+    signs.choices = `nhận ra ${items.length} phương án`
 
-  const first = choices[0]?.spans[0].path[0] ?? shown.length
-  if (shown.slice(first, choices.at(-1)?.spans[0].path[0]).some(({ type }) => type === 'image'))
+  const first = items.length ? blockOf(items[0].label.line) : shown.length
+  const last = items.length ? blockOf(items.at(-1)!.body.at(-1)!.line) : 0
+  if (shown.slice(first, last).some(({ type }) => type === 'image'))
     signs.drawing = 'có hình vẽ giữa các phương án'
 
   const isColoured = (node: EditorNode) =>
@@ -60,11 +55,10 @@ function signsOf(question: ParsedQuestion): Signs {
   const letter = type === 'tn' && /\?\s{1,9}([A-D])\s*$/.exec(texts.slice(0, first).join('\n'))?.[1]
   if (value || letter) signs.end = `còn ${quote(value || letter || '')} ở cuối câu hỏi`
 
-  const last = choices.at(-1)?.spans.at(-1)?.path[0] ?? 0
   const below = shown.slice(last + 1).filter((node) => isTextblock(node) && hasContent(node))
   // Without choices, a short line at the end may be the result.
   const isLine =
-    choices.length > 0 ||
+    items.length > 0 ||
     (type === 'tln' &&
       !value &&
       below.length === 1 &&
@@ -111,16 +105,12 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
   let place = 0
   for (const [i, { head, qs }] of exam.parts.entries()) {
     const above = i ? head : [...exam.header, ...head]
-    const written = (choice: Choice) =>
-      bodyOf(choice)
-        .flatMap((span) => inlineOf(above, span))
-        .some(({ text = 'x' }) => /[^\s,;]/.test(text))
-    // "Trong mỗi ý a), b), c), d) ở mỗi câu" stands above every part of true and false.
-    if (
-      qs.length &&
-      !isOnlyGap(nodeText(qs[0].nodes[0])) &&
-      findChoices(above, 'tn').filter(written).length > 2
+    const { lines, items } = offeredIn(above, 'tn')
+    const written = items.filter(({ body }) =>
+      body.some(({ line, from, to }) => /[^\s,;]/.test(lines[line].text.slice(from, to))),
     )
+    // "Trong mỗi ý a), b), c), d) ở mỗi câu" stands above every part of true and false.
+    if (qs.length && !isOnlyGap(nodeText(qs[0].nodes[0])) && written.length > 2)
       all[place].signs.above = 'phía trên còn phương án của câu khác'
     place += qs.length
   }

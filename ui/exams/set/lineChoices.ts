@@ -8,14 +8,14 @@ import {
   withText,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { type Choice, findChoices, LETTERS, standsApart } from '../../editor/reading/questions/choices'
+import { type Choice, LETTERS } from '../../editor/reading/questions/choices'
 
 const ONLY_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*(?:[.:)]\s*)?$/iu
 
 /** "She (A) goes to (B) school" is a sentence, no row of choices. */
 const isInRow = (nodes: readonly EditorNode[], { spans: [{ path, from }] }: Choice): boolean => {
   const text = nodeText(nodeAt(nodes, path))
-  return standsApart(text, from) || ONLY_LABEL.test(text.slice(0, from))
+  return /^\s?$|[\t\n]$|\s\s$/.test(text.slice(0, from)) || ONLY_LABEL.test(text.slice(0, from))
 }
 
 /** What stands behind a choice's label: its own text between the white space that keeps its place. */
@@ -52,17 +52,16 @@ function bodyAt(block: EditorNode, { spans: [{ to }], labelEnd }: Choice): Body 
   }
 }
 
-/** Choices such as "A. 1   B. 2   C. 3   D. 4", when they can change places without harm. */
-export function choicesInOneLine(nodes: readonly EditorNode[]): Choice[] {
-  const choices = findChoices(nodes, 'tn')
+/** Whether choices such as "A. 1   B. 2   C. 3   D. 4" can change places without harm. */
+export function areInOneLine(nodes: readonly EditorNode[], choices: readonly Choice[]): boolean {
   const last = choices.at(-1)
-  const isWhole =
-    last &&
+  return (
+    last !== undefined &&
     choices.length === 4 &&
     choices.every((choice) => !choice.place && choice.spans.length === 1 && isInRow(nodes, choice)) &&
     !nodes.slice(last.spans[0].path[0] + 1).some((node) => isTextblock(node) && hasContent(node)) &&
     !new RegExp(`\\s${LETTERS[4]}\\s*[.)]`).test(nodeText(nodes[last.spans[0].path[0]]).slice(last.labelEnd))
-  return isWhole ? choices : []
+  )
 }
 
 export const lineBody = (nodes: readonly EditorNode[], choice: Choice): EditorNode[] =>

@@ -9,14 +9,8 @@ import {
   textOf,
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import {
-  type Choice,
-  findChoices,
-  LETTERS,
-  placedChoices,
-  readLabel,
-} from '../../editor/reading/questions/choices'
-import { choicesInOneLine, lineBody, reorderLine } from './lineChoices'
+import { type Choice, findChoices, LETTERS } from '../../editor/reading/questions/choices'
+import { areInOneLine, lineBody, reorderLine } from './lineChoices'
 
 /** Words that gather several choices into one. */
 const GATHERING = 'cả|tất cả|các|không|chỉ|hai|ba|bốn|đều|both|neither|either|only|all|none'
@@ -77,15 +71,12 @@ export function leftBehind(nodes: readonly EditorNode[], choices: readonly Choic
 
 /** The choices that can change places without harm; none when anything about them is doubtful. */
 function movableChoices(nodes: readonly EditorNode[]): Choice[] {
-  const groups = placedChoices(nodes)
-  if (!groups.length) {
-    const choices = choicesInOneLine(nodes)
+  const choices = findChoices(nodes, 'tn')
+  if (!choices[0]?.place) {
     const bodies = choices.map((choice) => lineBody(nodes, choice))
     const isClear = bodies.every((body) => body.some(hasContent) && !speaksOfOthers(textOf(body)))
-    return isClear ? choices : []
+    return isClear && areInOneLine(nodes, choices) ? choices : []
   }
-  if (groups.length !== 1) return []
-  const [choices] = groups
   const bodies = choices.map((choice) => relabel(nodes, choice, []))
   const texts = bodies.map(nodeText)
   const isDoubtful =
@@ -121,16 +112,13 @@ export function relabel(
 /** The label of a place: in tables bold, in paragraphs as the place had it. */
 function labelFor(
   nodes: readonly EditorNode[],
-  { place, letter, labelEnd, spans: [{ path }] }: Choice,
+  { place, letter, label, labelEnd, spans: [{ path }] }: Choice,
 ): EditorNode {
-  const block = nodeAt(nodes, path)
-  const text = nodeText(block)
-  const { open, close, letter: typed } = readLabel(text)!
-  const own = typed === typed.toUpperCase() ? letter : letter.toLowerCase()
+  const own = /[a-f]/.test(label) ? letter.toLowerCase() : letter
   if (place!.length > 1) return { type: 'text', text: `${own}. `, marks: [{ type: 'bold' }] }
-  const at = text.slice(0, labelEnd).indexOf(typed)
-  const [style] = cutAt(block, at, at + 1)[1].filter((node) => node.text)
-  const shown = open ? `(${own}) ` : `${own}${close.includes(')') ? ')' : '.'} `
+  const at = labelEnd - label.length + label.search(/[a-f]/i)
+  const [style] = cutAt(nodeAt(nodes, path), at, at + 1)[1].filter((node) => node.text)
+  const shown = /^[([]/.test(label) ? `(${own}) ` : `${own}${label.includes(')') ? ')' : '.'} `
   return { ...style, text: shown }
 }
 

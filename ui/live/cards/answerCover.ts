@@ -3,7 +3,6 @@ import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import { walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
-import { readLabel } from '../../editor/reading/questions/choices'
 import { answerColumns } from '../../editor/reading/questions/questionRows'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/text/looks'
 import { readLesson, shownBlocks } from './lesson'
@@ -165,13 +164,15 @@ function styleOf(node: EditorNode, was: EditorNode): string {
 }
 
 /** "B." or "(B)", when it stands there. */
-function labelAt(letters: readonly Letter[], at: number): string {
-  const text = letters.slice(at, at + LONGEST_LABEL).map(({ letter }) => letter)
-  const { open, letter, close } = readLabel(text.join('')) ?? {}
-  const label = `${open}${letter}${close}`
-  return text.join('').startsWith(label) ? label : ''
-}
+const labelAt = (letters: readonly Letter[], at: number): string =>
+  LABEL.exec(
+    letters
+      .slice(at, at + LONGEST_LABEL)
+      .map(({ letter }) => letter)
+      .join(''),
+  )?.[0] ?? ''
 const LONGEST_LABEL = 5
+const LABEL = /^[([]?[A-F]\s*(?:[)\]][.:]?|[.:])/iu
 
 const retyped = (from: number, to: number, label: string, style: string): Decoration[] => {
   const draw = () => {

@@ -3,7 +3,6 @@ import { FIGURE_TYPES } from '../../editor/document/figureOffset'
 import { cutAt, hasContent, lineOf, withText } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { findChoices } from '../../editor/reading/questions/choices'
-import { inlineOf } from '../../editor/reading/text/looks'
 
 const withoutEndBlanks = (inline: readonly EditorNode[]): EditorNode[] =>
   inline.flatMap((node, i) =>
@@ -40,7 +39,7 @@ export function choicesInTable(nodes: EditorNode[]): EditorNode[] {
     tableCellJson([
       ...pieces
         .filter(({ path }) => !pictures.length || !isStop(nodes[path[0]]))
-        .map((span) => paragraphJson(withoutEndBlanks(inlineOf(nodes, span)))),
+        .map(({ path, from, to }) => paragraphJson(withoutEndBlanks(cutAt(nodes[path[0]], from, to)[1]))),
       ...(pictures.length ? [nodes[pictures[i]]] : []),
     ]),
   )

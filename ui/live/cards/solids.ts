@@ -1,7 +1,7 @@
 import { withoutLabel } from '../../bank/askedQuestion'
 import { isTextblock, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { stemOf } from '../../editor/reading/questions/stem'
+import { stemOf } from '../../editor/reading/questions/choices'
 import { suggestFigure } from '../../figures/patterns/suggest'
 import { renderSolidView } from '../../figures/render'
 import { solidTitle } from '../../figures/solids/rename'

@@ -1,8 +1,7 @@
 import { nodeAt, replaceAt } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
-import { findStatements } from '../../editor/reading/questions/choices'
-import { withMarkedChoice } from '../../editor/reading/questions/markedChoice'
+import { findStatements, withMarkedChoice } from '../../editor/reading/questions/choices'
 
 /** A question whose answer is there and not seen: clicks show it, one step after the other. */
 export interface Revealing {

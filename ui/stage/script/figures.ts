@@ -1,7 +1,7 @@
 import type { BankQuestion } from '../../bank/record'
 import { htmlToDoc } from '../../editor/document/html'
 import { textWithMath } from '../../editor/document/nodes'
-import { stemOf } from '../../editor/reading/questions/stem'
+import { stemOf } from '../../editor/reading/questions/choices'
 import { buildGraph, buildSign, buildVariation, compileFunction } from '../../figures/functionModel'
 import { buildFigure } from '../../figures/plane'
 import {

@@ -5,8 +5,8 @@ import {
   estimateTextWidthMm,
   pickChoiceColumns,
 } from '../../editor/questions/choiceWidth'
-import { SIGN } from '../../editor/reading/questions/choices'
-import { isVivid, outstanding } from '../../editor/reading/text/looks'
+import { isVivid } from '../../editor/reading/text/looks'
+import { SIGN } from '../../editor/reading/words/meanings'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { isVisible, type Piece, readPieces, writePieces } from './pieces'
@@ -172,6 +172,13 @@ function splitAtLabels(pieces: Piece[], letters: string): Choice[] | null {
     isSigned: start < letter,
     content: trimChoice(cut(end, labels[i + 1]?.start ?? joined.length)),
   }))
+}
+
+/** Where values stand out from the usual one; of as many with a look as without one, the look tells. */
+function outstanding(values: readonly string[]): number[] {
+  const count = (value: string) => values.filter((other) => other === value).length
+  const usual = ['', ...values].reduce((best, value) => (count(value) > count(best) ? value : best))
+  return values.flatMap((value, i) => (value && value !== usual ? [i] : []))
 }
 
 const COLOUR = /color:\s*(#[\da-f]{6})/i

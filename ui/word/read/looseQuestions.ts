@@ -1,4 +1,4 @@
-import { SIGN } from '../../editor/reading/questions/choices'
+import { SIGN } from '../../editor/reading/words/meanings'
 import { startsSolution } from '../../editor/reading/words/solution'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'

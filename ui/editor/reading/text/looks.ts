@@ -1,6 +1,4 @@
-import { cutAt, hasContent, nodeAt, replaceAt, walk } from '../../document/nodes'
 import type { EditorMark, EditorNode } from '../../document/types'
-import type { Choice, Span } from '../questions/choices'
 
 /** Red, green and blue from 0 to 255, however the colour is written. */
 function channels(colour: string): number[] {
@@ -39,9 +37,17 @@ const styleOf = (marks: readonly EditorMark[]) => marks.find(({ type }) => type 
 /** How a text can look unlike others, as a value; empty for ordinary text. */
 export type Look = keyof typeof ATTRIBUTES | 'underline' | 'highlight' | 'bold' | 'italic' | 'strike'
 
-/** Those by which answers are marked. The others are only evened out. */
-export const TELLING: readonly Look[] = ['underline', 'highlight', 'colour', 'bold']
-export const ALL_LOOKS: readonly Look[] = [...TELLING, 'grey', 'italic', 'strike', 'fontSize', 'fontFamily']
+export const ALL_LOOKS: readonly Look[] = [
+  'underline',
+  'highlight',
+  'colour',
+  'bold',
+  'grey',
+  'italic',
+  'strike',
+  'fontSize',
+  'fontFamily',
+]
 
 export function lookOf(look: Look, { marks = [] }: EditorNode): string {
   const attribute = attributeOf(look)
@@ -68,62 +74,4 @@ export function withLook(look: Look, node: EditorNode, value: string): EditorNod
   // An empty style would still stand in the HTML.
   const isStyled = Object.values(attrs).some(Boolean)
   return { ...node, marks: isStyled ? [...others, { type: 'textStyle', attrs }] : others }
-}
-
-/** The looks that any text has; most questions have few. */
-export function looksIn(nodes: readonly EditorNode[], looks: readonly Look[]): Look[] {
-  const texts = [...walk(nodes)].filter(({ marks }) => marks?.length)
-  return looks.filter((look) => texts.some((node) => lookOf(look, node)))
-}
-
-export const inlineOf = (nodes: readonly EditorNode[], { path, from, to }: Span): EditorNode[] =>
-  cutAt(nodeAt(nodes, path), from, to)[1]
-
-/** What stands behind a choice's label. */
-export const bodyOf = ({ spans: [first, ...rest], labelEnd }: Choice): Span[] => [
-  { ...first, from: labelEnd },
-  ...rest,
-]
-
-/** What shows a look: letters and digits; without any what else there is. Formulas can't be coloured like text. */
-function shownIn(nodes: readonly EditorNode[], choice: Choice): EditorNode[] {
-  const pieces = bodyOf(choice)
-    .flatMap((span) => inlineOf(nodes, span))
-    .filter(hasContent)
-  const words = pieces.filter(({ text }) => text && /[\p{L}\p{N}]/u.test(text))
-  const texts = pieces.filter(({ text }) => text !== undefined)
-  return [words, texts, pieces].find(({ length }) => length) ?? []
-}
-
-/** Stands for a look that only a part of a text has. */
-export const PARTLY = 'partly'
-
-/** The look of a choice's text: that of all of it, `PARTLY`, or nothing. */
-export function bodyLook(look: Look, nodes: readonly EditorNode[], choice: Choice): string {
-  const values = shownIn(nodes, choice).map((node) => lookOf(look, node))
-  return values.every((value) => value === values[0]) ? (values[0] ?? '') : PARTLY
-}
-
-export const mostUsual = (values: readonly string[]): string => {
-  const count = (value: string) => values.filter((other) => other === value).length
-  // Of as many with a look as without one, the look tells.
-  return ['', ...values].reduce((best, value) => (count(value) > count(best) ? value : best))
-}
-
-/** Where values stand out from the usual one. An underlined syllable in every choice belongs to the question. */
-export function outstanding(values: readonly string[]): number[] {
-  const usual = mostUsual(values)
-  return usual === PARTLY ? [] : values.flatMap((value, i) => (value && value !== usual ? [i] : []))
-}
-
-export function changeSpan(
-  nodes: readonly EditorNode[],
-  { path, from, to }: Span,
-  change: (node: EditorNode) => EditorNode,
-): EditorNode[] {
-  const block = nodeAt(nodes, path)
-  const [before, between, after] = cutAt(block, from, to)
-  const changed = between.map(change)
-  if (changed.every((node, i) => node === between[i])) return [...nodes]
-  return replaceAt(nodes, path, { ...block, content: [...before, ...changed, ...after] })
 }

@@ -2,6 +2,9 @@
  * What words and signs mean wherever they stand. A trait's name says where it was found: "end (đúng)", "before *".
  */
 
+/** What teachers set before the label of the right choice. */
+export const SIGN = '(?:[*#+✱✓✔☑✅√★►●◉⦿]|[([]\\s*[*xX✓✔]\\s*[)\\]]|[-=]{0,9}>|[→⇒])'
+
 const SAYS_TRUE =
   /^\S+ [^\p{L}\d]*(?:(?:đúng|đ|true|t|v|đáp án(?: đúng)?|đ\/?a|chọn|key|ok|(?<=[([]\s*)(?:[1x]|[\d.,]*[1-9]\s*(?:đ|điểm)))(?![\p{L}\d])[^\p{L}\d]*|[+✓✔☑✅√★●◉*]+[^\p{L}\d]*|[:;=]-?\))$/u
 const SAYS_FALSE =
