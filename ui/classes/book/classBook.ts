@@ -5,7 +5,8 @@ import { reasonOf } from '../../common/reason'
 import { createStore, useStore } from '../../common/store'
 import { isRecord } from '../../common/stored'
 import { readSetting } from '../../shell/settings'
-import type { BookSettings, ClassBook } from './types'
+import { EMPTY_FIELDS, FIELD_NAMES } from './pupilFields'
+import type { BookSettings, BookStudent, ClassBook } from './types'
 import { beginStep, isSame, remember, takeStep } from './undo'
 
 /** The one class book of the program, as everybody sees and changes it. */
@@ -46,6 +47,8 @@ export const emptyClassBook = (): ClassBook => ({
   links: {},
 })
 
+const hasAllFields = (pupil: BookStudent) => FIELD_NAMES.every((field) => field in pupil)
+
 /** Fills in what a book of an older version lacks. */
 function readBook(stored: unknown): ClassBook {
   const empty = emptyClassBook()
@@ -55,11 +58,13 @@ function readBook(stored: unknown): ClassBook {
   const { classes, students, lessons, tests } = book
   const all = [classes, students, lessons, tests]
   if (!all.every(Array.isArray)) throw new Error('Dữ liệu của sổ lớp không còn nguyên vẹn.')
-  if (all.every((records) => records.every(isRecord))) return book
-  const sound = <T>(records: T[]) => records.filter(isRecord)
+  const sound = <T>(records: T[]) => (records.every(isRecord) ? records : records.filter(isRecord))
   return {
     ...book,
-    ...{ classes: sound(classes), students: sound(students), lessons: sound(lessons), tests: sound(tests) },
+    classes: sound(classes),
+    students: sound(students).map((pupil) => (hasAllFields(pupil) ? pupil : { ...EMPTY_FIELDS, ...pupil })),
+    lessons: sound(lessons),
+    tests: sound(tests),
   }
 }
 

@@ -3,16 +3,25 @@ import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
 import { compareNames, foldText, phrasePattern } from '../../common/vietnamese'
 import { normalizeStudentCode } from './codes'
+import { EMPTY_FIELDS } from './pupilFields'
 import { isSameName } from './texts'
 import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
 
 export const newClass = (name: string, id = newId()): BookClass => ({
-  ...{ id, name, year: schoolYearOf(), subject: '', cols: [], created: Date.now() },
+  id,
+  name,
+  year: schoolYearOf(),
+  subject: '',
+  cols: [],
+  created: Date.now(),
 })
 
 export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({
-  ...{ id: newId(), classId, order, code: '', name: '', dob: '', gender: '', parent: '', phone: '' },
-  ...{ address: '', note: '', extra: {} },
+  ...EMPTY_FIELDS,
+  id: newId(),
+  classId,
+  order,
+  extra: {},
   ...fields,
 })
 

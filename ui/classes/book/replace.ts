@@ -1,19 +1,23 @@
 import { normalizeStudentCode } from './codes'
 import { monthOfColumn, setFeeMark } from './fees'
+import { FIELD_NAMES, type PupilField } from './pupilFields'
 import type { BookStudent, ClassBook } from './types'
 
 export interface Replacement {
   find: string
   by: string
   /** `all` is every column but the code, and the names of classes; `own:` and a title is a class's own column. */
-  column: 'all' | 'class' | 'name' | 'parent' | 'phone' | 'address' | 'note' | 'code' | `own:${string}`
+  column: 'all' | 'class' | PupilField | `own:${string}`
   /** Empty for every class. */
   classId: string
   /** Only cells that hold nothing else. */
   isWhole: boolean
 }
 
-const FIELDS = ['name', 'parent', 'phone', 'address', 'note'] as const
+/** Of days and of the gender nothing is replaced. */
+export const REPLACED_FIELDS = FIELD_NAMES.filter(
+  (field) => field !== 'code' && field !== 'dob' && field !== 'gender',
+)
 
 /** The book with a text replaced, in how many cells, and in how many names of classes. */
 export function replaceInBook(
@@ -41,7 +45,9 @@ export function replaceInBook(
   })
 
   const fields =
-    column === 'all' ? FIELDS : ([...FIELDS, 'code'] as const).filter((field) => field === column)
+    column === 'all'
+      ? REPLACED_FIELDS
+      : [...REPLACED_FIELDS, 'code' as const].filter((field) => field === column)
   const students = book.students.map((pupil): BookStudent => {
     const cls = scope.get(pupil.classId)
     if (!cls || column === 'class') return pupil

@@ -1,3 +1,5 @@
+import type { PupilField } from './pupilFields'
+
 /** Everything that a teacher keeps about classes. Days are texts such as "2026-03-07", times milliseconds since 1970. */
 export interface ClassBook {
   v: 1
@@ -49,19 +51,11 @@ export interface BookClass {
   widths?: Record<string, number>
 }
 
-export interface BookStudent {
+/** A `name` begins with the family name; `dob` is a day, or what a file had in its place. */
+export interface BookStudent extends Record<PupilField, string> {
   id: string
   classId: string
-  code: string
-  /** The family name first. */
-  name: string
-  /** A day, or what a file had in its place. */
-  dob: string
   gender: 'Nam' | 'Nữ' | ''
-  parent: string
-  phone: string
-  address: string
-  note: string
   /** By column id; under the id and "@t" lies when a month was marked as paid. */
   extra: Record<string, string>
   order: number

@@ -2,8 +2,10 @@ import { dayOfSerial, isDay, readDay } from '../../common/dates'
 import { foldText } from '../../common/vietnamese'
 import type { ReadCell, ReadSheet } from '../../common/workbook/readWorkbook'
 import { normalizeStudentCode } from '../book/codes'
+import type { PupilField } from '../book/pupilFields'
 import { readPhone } from '../book/texts'
 import type { BookStudent } from '../book/types'
+import { reckonedColumns } from './reckoned'
 import { isFilled, readClass } from './sections'
 import {
   type Columns,
@@ -15,8 +17,7 @@ import {
   titleWords,
 } from './titles'
 
-export interface ListedPupil
-  extends Pick<BookStudent, 'name' | 'code' | 'dob' | 'gender' | 'parent' | 'phone' | 'address' | 'note'> {
+export interface ListedPupil extends Pick<BookStudent, PupilField> {
   /** By the column's title. */
   extra: Record<string, string>
   /** Empty when the file doesn't tell it. */
@@ -108,18 +109,6 @@ const splitBirthday = (titles: readonly string[]): number =>
   )
 
 const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i)
-
-const RECKONED = ['Vắng có phép', 'Vắng không phép', 'Điểm TB']
-
-/** The tests in our own files, whose marks are not read. */
-export const ownTests = (titles: readonly string[]): string[] =>
-  RECKONED.every((title) => titles.includes(title))
-    ? titles.filter((title) => / \(\d\d\/\d\d\/\d{4}\) x\d+$/.test(title))
-    : []
-
-/** What our own files tell beside the list; it is reckoned, not read. */
-const reckonedColumns = (titles: readonly string[]): ReadonlySet<string> =>
-  new Set(RECKONED.every((title) => titles.includes(title)) ? [...RECKONED, ...ownTests(titles)] : [])
 
 /** Which columns of a list tell what of its pupils. */
 interface Fields {

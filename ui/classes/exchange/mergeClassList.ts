@@ -2,6 +2,7 @@ import { firstYearOf, isDay, schoolYearOf } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { compareNames, foldText } from '../../common/vietnamese'
 import { codeGiver, normalizeStudentCode } from '../book/codes'
+import { FIELD_NAMES } from '../book/pupilFields'
 import {
   changeClass,
   distinctClassNames,
@@ -73,7 +74,8 @@ export function pupilsLeaving(book: ClassBook, classId: string, rows: readonly L
   return pupils.filter((pupil) => !stay.has(pupil) && !unclear.has(foldText(pupil.name)))
 }
 
-const FIELDS = ['dob', 'gender', 'parent', 'phone', 'address', 'note'] as const
+/** What a list changes in a pupil whom the class has. */
+const TOLD = FIELD_NAMES.filter((field) => field !== 'code' && field !== 'name')
 
 /** The class with a column for each of these titles. */
 function withColumns(cls: BookClass, titles: readonly string[]): BookClass {
@@ -107,27 +109,15 @@ function mergeRows(book: ClassBook, classId: string, rows: readonly ListedPupil[
     if (pupil === 'unclear') return
     if (pupil) {
       const told = Object.fromEntries(
-        FIELDS.flatMap((field) => (row[field].trim() ? [[field, row[field]]] : [])),
+        TOLD.flatMap((field) => (row[field].trim() ? [[field, row[field]]] : [])),
       )
       changed.set(pupil.id, { ...pupil, ...told, extra: { ...pupil.extra, ...extraOf(row) } })
       return
     }
-    const { name, dob, gender, parent, phone, address, note } = row
-    const code = row.code && !codes.has(row.code) ? row.code : giveCode(name)
+    const { cls: _, ...fields } = row
+    const code = row.code && !codes.has(row.code) ? row.code : giveCode(row.name)
     codes.add(code)
-    added.push(
-      newPupil(classId, order++, {
-        name,
-        code,
-        dob,
-        gender,
-        parent,
-        phone,
-        address,
-        note,
-        extra: extraOf(row),
-      }),
-    )
+    added.push(newPupil(classId, order++, { ...fields, code, extra: extraOf(row) }))
   })
   return { ...book, students: [...book.students.map((pupil) => changed.get(pupil.id) ?? pupil), ...added] }
 }

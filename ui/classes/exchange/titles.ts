@@ -1,5 +1,6 @@
 import { foldText } from '../../common/vietnamese'
 import type { ReadCell, ReadSheet } from '../../common/workbook/readWorkbook'
+import type { PupilField } from '../book/pupilFields'
 
 export type Row = readonly (ReadCell | undefined)[]
 
@@ -22,7 +23,7 @@ const COLUMNS = {
   note: /^ghi chu/,
   number: /^stt$|^tt$|^so (tt|thu tu)$|^no$/,
   cls: /^(ten )?lop( hoc| dang hoc)?$|^class$/,
-} satisfies Record<string, RegExp>
+} satisfies Record<string, RegExp> & Record<Exclude<PupilField, 'name'>, RegExp>
 
 export type Meaning = keyof typeof COLUMNS
 export type Columns = Partial<Record<Meaning, number>>

@@ -1,28 +1,22 @@
 import { formatDateVn } from '../../common/dates'
 import { compareNames } from '../../common/vietnamese'
 import { buildXlsx, type Cell, type Sheet } from '../../common/workbook/buildXlsx'
+import { FIELD_NAMES, fieldText, PUPIL_FIELDS, type PupilField } from '../book/pupilFields'
 import { distinctClassNames, pupilsOf } from '../book/pupils'
-import { attendanceStats, classTests, weightedAverage } from '../book/scores'
+import { classTests } from '../book/scores'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
+import { ABSENCES, SUMMARY } from './reckoned'
 
 /** A column's title, and what it says of the pupil in a row. */
 type Column = readonly [title: string, cell: (pupil: BookStudent, row: number) => Cell | undefined]
 
-const PUPIL: readonly Column[] = [
-  ['STT', (_, row) => row + 1],
-  ['Mã HS', ({ code }) => code],
-  ['Họ và tên', ({ name }) => name],
-]
+const column = (field: PupilField): Column => [PUPIL_FIELDS[field].title, (pupil) => fieldText(pupil, field)]
 
-const PERSON: readonly Column[] = [
-  ['Ngày sinh', ({ dob }) => formatDateVn(dob)],
-  ['Giới tính', ({ gender }) => gender],
-  ['Phụ huynh', ({ parent }) => parent],
-  ['SĐT phụ huynh', ({ phone }) => phone],
-  ['Địa chỉ', ({ address }) => address],
-]
+const PUPIL: readonly Column[] = [['STT', (_, row) => row + 1], column('code'), column('name')]
+const NOTE = column('note')
 
-const NOTE: Column = ['Ghi chú', ({ note }) => note]
+/** All that stands between them. */
+const PERSON = FIELD_NAMES.filter((field) => !['code', 'name', 'note'].includes(field)).map(column)
 
 const titlesOf = (columns: readonly Column[]): string[] => columns.map(([title]) => title)
 
@@ -38,19 +32,20 @@ const widthsOf = (columns: readonly Column[], least: number, most: number): numb
 /** The list of a class with its marks, under a title. */
 export function classSheet(book: ClassBook, cls: BookClass): Sheet {
   const tests = classTests(book, cls.id)
+  const reckoned = (list: typeof ABSENCES) =>
+    list.map(({ title, cell }): Column => [title, (pupil) => cell(book, pupil, tests)])
   const columns: Column[] = [
     ...PUPIL,
     ...PERSON,
     ...cls.cols.map(({ id, name }): Column => [name, ({ extra }) => extra[id]]),
-    ['Vắng có phép', (pupil) => attendanceStats(book, pupil).P || null],
-    ['Vắng không phép', (pupil) => attendanceStats(book, pupil).K || null],
+    ...reckoned(ABSENCES),
     ...tests.map(
       ({ title, date, weight, scores }): Column => [
         `${title} (${formatDateVn(date)}) x${weight || 1}`,
         ({ id }) => scores[id],
       ],
     ),
-    ['Điểm TB', ({ id }) => weightedAverage(tests, id)],
+    ...reckoned(SUMMARY),
     NOTE,
   ]
   const title = `DANH SÁCH LỚP ${cls.name}${cls.year && ` – NĂM HỌC ${cls.year}`}`
@@ -92,16 +87,30 @@ export function centreSheets(book: ClassBook): Sheet[] {
   ]
 }
 
-const TEMPLATE: Sheet = {
-  name: 'Danh sach',
-  widths: [5, 26, 8, 12, 10, 22, 14, 24, 20],
-  rows: [
-    ['STT', 'Họ và tên', 'Lớp', ...titlesOf(PERSON), 'Ghi chú'],
-    [1, 'Nguyễn Minh An', '10A1', '15/03/2011', 'Nam', 'Nguyễn Văn Bình', '0900000001', 'Phường 1', ''],
-    [2, 'Trần Thị Hà', '10A1', '02/09/2011', 'Nữ', 'Trần Văn Dũng', '0900000002', 'Phường 2', ''],
-    [3, 'Lê Hoàng Khoa', '10A2', '20/11/2011', 'Nam', 'Phạm Thị Lan', '0900000003', 'Phường 3', 'Lớp trưởng'],
-  ],
+/** The list to fill in: how wide each column is, and what three pupils have there. */
+const SAMPLES: Record<Exclude<PupilField, 'code'> | 'cls', [width: number, ...string[]]> = {
+  name: [26, 'Nguyễn Minh An', 'Trần Thị Hà', 'Lê Hoàng Khoa'],
+  cls: [8, '10A1', '10A1', '10A2'],
+  dob: [12, '15/03/2011', '02/09/2011', '20/11/2011'],
+  gender: [10, 'Nam', 'Nữ', 'Nam'],
+  parent: [22, 'Nguyễn Văn Bình', 'Trần Văn Dũng', 'Phạm Thị Lan'],
+  phone: [14, '0900000001', '0900000002', '0900000003'],
+  address: [24, 'Phường 1', 'Phường 2', 'Phường 3'],
+  note: [20, '', '', 'Lớp trưởng'],
+}
+
+function templateSheet(): Sheet {
+  const columns = Object.entries(SAMPLES)
+  const titles = { cls: { title: 'Lớp' }, ...PUPIL_FIELDS }
+  return {
+    name: 'Danh sach',
+    widths: [5, ...columns.map(([, [width]]) => width)],
+    rows: [
+      ['STT', ...columns.map(([field]) => titles[field as keyof typeof SAMPLES].title)],
+      ...[1, 2, 3].map((number) => [number, ...columns.map(([, column]) => column[number])]),
+    ],
+  }
 }
 
 /** A list to fill in. */
-export const templateWorkbook = () => buildXlsx([TEMPLATE])
+export const templateWorkbook = () => buildXlsx([templateSheet()])

@@ -1,5 +1,6 @@
 import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
+import { fieldText, PUPIL_FIELDS, type PupilField } from '../book/pupilFields'
 import { distinctNames, pupilsOf } from '../book/pupils'
 import {
   type AttendanceStats,
@@ -81,12 +82,14 @@ const ownColumns = (classes: readonly BookClass[]): Column[] =>
       pupil.extra[cls.cols.find((column) => column.name.trim() === name)?.id ?? ''] ?? '',
   }))
 
-const INFO: readonly Column[] = [
-  { key: 'code', name: 'Mã HS', group: 'info', cell: ({ pupil }) => pupil.code },
-  { key: 'dob', name: 'Ngày sinh', group: 'info', cell: ({ pupil }) => formatDateVn(pupil.dob) },
-  { key: 'parent', name: 'Phụ huynh', group: 'info', cell: ({ pupil }) => pupil.parent },
-  { key: 'phone', name: 'SĐT phụ huynh', group: 'info', cell: ({ pupil }) => pupil.phone },
-]
+const fieldColumn = (field: PupilField): Column => ({
+  key: field,
+  name: PUPIL_FIELDS[field].title,
+  group: 'info',
+  cell: ({ pupil }) => fieldText(pupil, field),
+})
+
+const INFO = (['code', 'dob', 'parent', 'phone'] as const).map(fieldColumn)
 
 const ATTENDANCE: readonly Column[] = [
   { key: 'total', name: 'Số buổi', group: 'attendance', cell: ({ attendance }) => attendance.total || '' },
@@ -152,7 +155,7 @@ export function classTable(
     { key: 'rank', name: isGrade ? 'Hạng khối' : 'Hạng', group: 'summary', cell: ({ rank }) => rank ?? '' },
     { key: 'grade', name: 'Mức đạt', group: 'summary', cell: ({ average }) => gradeWord(average) },
     ...ownColumns(classes),
-    { key: 'note', name: 'Ghi chú', group: 'info', cell: ({ pupil }) => pupil.note },
+    fieldColumn('note'),
   ]
   return { classes, columns, rows }
 }

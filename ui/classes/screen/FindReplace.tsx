@@ -2,7 +2,8 @@ import { useMemo, useState } from 'react'
 import { CancelButton, Dialog } from '../../common/Dialog'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
-import { type Replacement, replaceInBook } from '../book/replace'
+import { PUPIL_FIELDS } from '../book/pupilFields'
+import { REPLACED_FIELDS, type Replacement, replaceInBook } from '../book/replace'
 import type { BookClass } from '../book/types'
 import { useBook } from './screen'
 import './dialogs.css'
@@ -10,12 +11,10 @@ import './dialogs.css'
 const COLUMNS: readonly [Replacement['column'], string][] = [
   ['all', 'Tất cả cột + tên lớp'],
   ['class', 'Chỉ tên lớp'],
-  ['name', 'Họ và tên'],
-  ['parent', 'Phụ huynh'],
-  ['phone', 'SĐT phụ huynh'],
-  ['address', 'Địa chỉ'],
-  ['note', 'Ghi chú'],
-  ['code', 'Mã HS'],
+  ...[...REPLACED_FIELDS, 'code' as const].map((field): (typeof COLUMNS)[number] => [
+    field,
+    PUPIL_FIELDS[field].title,
+  ]),
 ]
 
 /** "12 ô và 1 tên lớp" */

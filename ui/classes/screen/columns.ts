@@ -1,7 +1,8 @@
-import { formatDateVn, readDay } from '../../common/dates'
+import { readDay } from '../../common/dates'
 import { foldText } from '../../common/vietnamese'
 import { newStudentCode, normalizeStudentCode } from '../book/codes'
 import { monthOfColumn, paidAtKey, setFeeMark } from '../book/fees'
+import { FIELD_NAMES, fieldText, PUPIL_FIELDS, type PupilField } from '../book/pupilFields'
 import { changeClass, changePupil, insertPupil, newColumn, newPupil } from '../book/pupils'
 import { readPhone } from '../book/texts'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
@@ -17,16 +18,11 @@ export interface RosterColumn {
   isOwn?: boolean
 }
 
-export const BUILT_IN: readonly RosterColumn[] = [
-  { key: 'code', title: 'Mã HS', width: 116, isFixed: true },
-  { key: 'name', title: 'Họ và tên', width: 220, isFixed: true },
-  { key: 'dob', title: 'Ngày sinh', width: 112 },
-  { key: 'gender', title: 'Giới tính', width: 86 },
-  { key: 'parent', title: 'Phụ huynh', width: 170 },
-  { key: 'phone', title: 'SĐT phụ huynh', width: 128 },
-  { key: 'address', title: 'Địa chỉ', width: 190 },
-  { key: 'note', title: 'Ghi chú', width: 170 },
-]
+export const BUILT_IN: readonly RosterColumn[] = FIELD_NAMES.map((key) => ({
+  key,
+  ...PUPIL_FIELDS[key],
+  isFixed: key === 'code' || key === 'name',
+}))
 
 export const hiddenColumns = ({ hide }: BookClass): readonly string[] => hide ?? ['address', 'note']
 
@@ -93,7 +89,7 @@ export const addColumn = (book: ClassBook, classId: string, name: string): Class
   changeClass(book, classId, ({ cols }) => ({ cols: [...cols, newColumn({ cols }, name)] }))
 
 export const cellText = (pupil: BookStudent, { key, isOwn }: RosterColumn): string =>
-  isOwn ? (pupil.extra[key] ?? '') : key === 'dob' ? formatDateVn(pupil.dob) : pupil[key as 'name']
+  isOwn ? (pupil.extra[key] ?? '') : fieldText(pupil, key as PupilField)
 
 /** What a text that was typed or pasted into a column makes of its pupil. */
 export function fillCell(

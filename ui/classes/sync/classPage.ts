@@ -2,6 +2,7 @@ import { formatDateVn } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths, monthOfColumn } from '../book/fees'
+import { fieldText, PUPIL_FIELDS, type PupilField } from '../book/pupilFields'
 import { distinctClassNames, namesakeMarks } from '../book/pupils'
 import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
@@ -14,12 +15,9 @@ export interface PageColumn {
 /** A column of the teacher's own, by its name. */
 const OWN = 'x:'
 
-const PUPIL_COLUMNS: readonly PageColumn[] = [
-  { key: 'code', name: 'Mã HS' },
-  { key: 'dob', name: 'Ngày sinh' },
-  { key: 'parent', name: 'Phụ huynh' },
-  { key: 'phone', name: 'SĐT phụ huynh' },
-]
+const fieldColumn = (key: PupilField): PageColumn => ({ key, name: PUPIL_FIELDS[key].title })
+
+const PUPIL_COLUMNS = (['code', 'dob', 'parent', 'phone'] as const).map(fieldColumn)
 
 const RESULT_COLUMNS: readonly { name: string; columns: readonly PageColumn[] }[] = [
   {
@@ -50,7 +48,7 @@ export function pageColumns({ classes }: Pick<ClassBook, 'classes'>) {
   const info = [
     ...PUPIL_COLUMNS,
     ...Array.from(own, (name) => ({ key: OWN + name, name })),
-    { key: 'note', name: 'Ghi chú' },
+    fieldColumn('note'),
   ]
   return [{ name: 'Thông tin', columns: info }, ...RESULT_COLUMNS]
 }
@@ -188,8 +186,7 @@ function markInClass({ students }: Pick<ClassBook, 'students'>): (pupil: BookStu
 /** Parents of namesakes must know whose marks they read. */
 function namesakeInfo({ dob }: BookStudent, mark: string, isShown: ReadonlySet<string>): PagePupil['info'] {
   const key = mark && mark === formatDateVn(dob) ? 'dob' : 'code'
-  const { name } = PUPIL_COLUMNS.find((column) => column.key === key)!
-  return mark && !isShown.has(key) ? [[name, mark]] : []
+  return mark && !isShown.has(key) ? [[PUPIL_FIELDS[key].title, mark]] : []
 }
 
 function infoOf(pupil: BookStudent, cls: BookClass | undefined, key: string): string {
@@ -197,7 +194,7 @@ function infoOf(pupil: BookStudent, cls: BookClass | undefined, key: string): st
     const column = cls?.cols.find(({ name }) => name.trim() === key.slice(OWN.length))
     return pupil.extra[column?.id ?? ''] ?? ''
   }
-  return key === 'dob' ? formatDateVn(pupil.dob) : String(pupil[key as 'code' | 'parent' | 'phone' | 'note'])
+  return String(fieldText(pupil, key as PupilField))
 }
 
 /** In words what leaves this computer for the page of each pupil, and what doesn't. */
