@@ -1,3 +1,4 @@
+import { escapeHtml } from '../../common/html'
 import { type Command, type Commands, each } from './command'
 import { block, END, type Flow, lineHtml, paragraphs, paragraphsHtml, text } from './flow'
 import { Reader } from './reader'
@@ -135,7 +136,9 @@ export function renderQuestion(state: RenderState, name: string, body: string): 
   reader.take(/\s*/y)
   const options = [reader.option(), reader.option()]
   const title = options[1] ?? (/^\s*[\d.,]*\s*$/.test(options[0] ?? '') ? null : options[0])
-  const caption = state.captions.get(name)?.text ?? text(LABELS[name])
+  // Papers of this program's own may call their questions otherwise.
+  const own = name === 'ex' && state.macros.get('\\exname')?.body
+  const caption = state.captions.get(name)?.text ?? text(own ? escapeHtml(own) : LABELS[name])
   const number = nextNumber(state, name === 'exrd' ? 'ex' : name)
   const told = lineHtml(state.render(title ?? ''))
   const note = told && ` (${told})`

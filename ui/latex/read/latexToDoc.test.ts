@@ -7,6 +7,7 @@ import { textWithMath } from '../../editor/document/nodes'
 import { DEFAULT_PAGE, type EditorDoc, type EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
 import { readPaper } from '../../editor/reading/readPaper'
+import { typed } from '../../editor/reading/testing/recipes'
 import { documentToLatex } from '../write/documentToLatex'
 import { previewToEditorHtml } from './latexToDoc'
 import { renderLatexDocument } from './renderLatexDocument'
@@ -174,4 +175,27 @@ test('questions stay what the source calls them, each with its key', async () =>
     'dsĐSSS',
     'dsSSSĐ',
   ])
+})
+
+const COLOURS = ['A. đỏ', '{u:B.} xanh', 'C. tím']
+
+test.each<[string, string[]]>([
+  [
+    'exercises that count by themselves, points and three choices',
+    [
+      ...['Câu 1. Màu của lá?', ...COLOURS, 'Câu 2 (1,0 điểm). Màu của trời?', ...COLOURS],
+      ...['Bài 1. Giải thích vì sao.', 'Bài 2 (2,5 điểm). Nêu hai ví dụ.'],
+    ],
+  ],
+  ['questions in English', ['Question 1. Which one?', ...COLOURS, 'Question 2. And now?', ...COLOURS]],
+  [
+    'a question that begins with a bracket',
+    ['Câu 1. [0; 1] là gì?', 'A. Đoạn', '{u:B.} Khoảng', 'C. Số', 'D. Điểm'],
+  ],
+])('%s come back from LaTeX as they were', async (_, lines) => {
+  const doc = typed(lines)
+  const whole = (paper: EditorDoc) =>
+    asked(paper).map((question) => ({ ...question, text: question.text.replace(/\s/g, '') }))
+  const { tex } = await documentToLatex(doc, DEFAULT_PAGE, 'Đề')
+  expect(whole(htmlToDoc(await toEditor(tex)))).toEqual(whole(doc))
 })

@@ -53,7 +53,9 @@ const ASKED: readonly [selector: string, type: QuestionType][] = [
 /** The type that the source gives a question: what it calls an exercise, and tasks a) to d), are never true or false. */
 function typeOf(question: Element): QuestionType | undefined {
   const said = ASKED.find(([selector]) => question.querySelector(`${selector}:not(.tx-sol *)`))?.[1]
-  return said ?? (question.matches('.tx-task') ? 'tl' : undefined)
+  const hasTasks = () =>
+    [...question.querySelectorAll('p:not(.tx-sol *)')].some((line) => /^\s*c\)/.test(line.textContent!))
+  return said ?? (question.matches('.tx-task') || hasTasks() ? 'tl' : undefined)
 }
 
 /** The value belongs to the question's first line, where the editor shows it in its box. */

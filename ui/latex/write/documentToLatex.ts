@@ -55,13 +55,15 @@ function isExam(paper: Paper, nodes: readonly EditorNode[]): boolean {
   return asked * 3 >= nodes.length - paper.answers.size
 }
 
+const ENGLISH = '\\renewcommand{\\exname}{Question}'
+
 /** An exam: its questions keep their numbers and know their answers, which pupils don't see in print. */
 async function examToLatex(
   context: LatexExportContext,
-  { header, parts, answers }: Paper,
+  { header, parts, answers, en }: Paper,
 ): Promise<string[]> {
-  const pieces = await flowToLatex(context, header)
-  let last = 0
+  const pieces = [...(en ? [ENGLISH] : []), ...(await flowToLatex(context, header))]
+  const counted = { ex: 0, bt: 0 }
   for (const { head, qs, tail = [] } of parts) {
     const [title, ...below] = head
     if (title && isTextblock(title)) {
@@ -69,10 +71,7 @@ async function examToLatex(
       pieces.push(`\\par\\addvspace{8pt}\\noindent{\\bfseries ${latex}\\par}\\nopagebreak\\smallskip`)
     } else if (title) below.unshift(title)
     pieces.push(...(await flowToLatex(context, below)))
-    for (const question of qs) {
-      pieces.push(await questionToLatex(context, question, last + 1))
-      last = question.number
-    }
+    for (const question of qs) pieces.push(await questionToLatex(context, question, counted))
     pieces.push(...(await flowToLatex(context, tail)))
   }
   // Solutions stand with their questions by now.
@@ -80,7 +79,7 @@ async function examToLatex(
     context,
     [...answers].filter(({ type }) => type === 'table'),
   )
-  if (keys.length) pieces.push(['\\ifloigiai', '\\subsection*{Đáp án}', ...keys, '\\fi'].join('\n\n'))
+  if (keys.length) pieces.push(['\\ifloigiai', '\\subsection*{ĐÁP ÁN}', ...keys, '\\fi'].join('\n\n'))
   return pieces
 }
 

@@ -53,8 +53,11 @@ function missingDefinitions(head: string, loaded: readonly string[], piece: stri
   const exercises = Object.keys(EXERCISE_KINDS).filter(lacks)
   return [
     ...statements,
-    ...(lacks('ex') || (exercises.length && !head.includes('{ex}')) ? [QUESTIONS] : []),
-    ...(exercises.length && !head.includes('{\\exercise}') ? [EXERCISE] : []),
+    ...(lacks('ex') || (exercises.length && !head.includes('{ex}'))
+      ? [QUESTIONS]
+      : exercises.length && !head.includes('{\\exercise}')
+        ? [EXERCISE]
+        : []),
     ...exercises.map((name) => EXERCISE_KINDS[name]),
   ]
 }
@@ -92,43 +95,53 @@ export const COMMANDS = `\\providecommand{\\degree}{^{\\circ}}
 \\providecommand{\\heva}[1]{\\left\\{\\begin{aligned}#1\\end{aligned}\\right.}
 \\providecommand{\\hoac}[1]{\\left[\\begin{aligned}#1\\end{aligned}\\right.}`
 
-/** Questions, choices and solutions as the usual package of Vietnamese papers writes them, without installing it. */
-export const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương thích cú pháp gói ex_test, không cần cài thêm) ----
-\definecolor{cauxanh}{HTML}{0B4EA2}
-\newcounter{ex}
+/** Exercises and examples count by themselves. */
+const EXERCISE = String.raw`\definecolor{cauxanh}{HTML}{0B4EA2}
 \makeatletter
+\newcommand{\exnote}[1]{\ifx\relax#1\relax\else\ (#1)\fi}
 \newcommand{\exlabel}{}
-\newenvironment{ex}{\par\addvspace{5pt}\refstepcounter{ex}%
-  \def\exlabel{{\bfseries\color{cauxanh}Câu \theex.}\ }\noindent\@ifnextchar\immini{}{\exlabel}}{\par}
+\newcommand{\exercise}[1]{\par\addvspace{5pt}\def\exlabel{{\bfseries\color{cauxanh}#1.}\ }\noindent
+  \@ifnextchar\immini{}{\exlabel\ignorespaces}}
+\makeatother`
+const EXERCISE_KINDS: Record<string, string> = {
+  bt: String.raw`\newcounter{bt}\newenvironment{bt}[1][]{\refstepcounter{bt}\exercise{Bài \thebt\exnote{#1}}}{\par}`,
+  vd: String.raw`\newcounter{vd}\newenvironment{vd}[1][]{\refstepcounter{vd}\exercise{Ví dụ \thevd\exnote{#1}}}{\par}`,
+}
+
+/** Exercises and examples, each kind with numbers of its own. */
+export const EXERCISES = Object.values(EXERCISE_KINDS).join('\n')
+
+/**
+ * Questions, choices and solutions as the usual package of Vietnamese papers writes them, without installing it. Choices
+ * and statements may be as many as there are.
+ */
+export const QUESTIONS = String.raw`% ---- Câu hỏi trắc nghiệm (tương thích cú pháp gói ex_test, không cần cài thêm) ----
+${EXERCISE}
+\newcommand{\exname}{Câu}
+\newcounter{ex}
+\newenvironment{ex}[1][]{\refstepcounter{ex}\exercise{\exname\ \theex\exnote{#1}}}{\par}
 % Hình vẽ bên cạnh lời dẫn
 \newsavebox{\exfigure}
 \newcommand{\immini}[2]{\sbox{\exfigure}{#2}\begin{minipage}[t]{\dimexpr\linewidth-\wd\exfigure-6mm}%
   \vspace{0pt}\setlength{\parskip}{3pt}\noindent\exlabel\ignorespaces #1\end{minipage}\hfill
   \begin{minipage}[t]{\wd\exfigure}\vspace{0pt}\usebox{\exfigure}\end{minipage}\par}
-\makeatother
 \providecommand{\True}{}
 \providecommand{\shortans}[1]{}
 \newif\ifloigiai \loigiaifalse % đổi thành \loigiaitrue để in kèm lời giải
 \newcommand{\loigiai}[1]{\ifloigiai\par\smallskip\noindent{\bfseries Lời giải.}\ #1\par\fi}
-\newlength{\chw}\newlength{\chm}
+% Phương án đứng một, hai hoặc bốn cột, tùy phương án dài nhất
+\newlength{\chw}\newlength{\chm}\newcounter{ch}
 \newcommand{\chmax}[1]{\settowidth{\chw}{{\bfseries A.}\ #1}\ifdim\chw>\chm\global\chm=\chw\fi}
-\newcommand{\chitem}[3]{\parbox[t]{#1}{\leavevmode{\bfseries\color{cauxanh}#2.}\ #3\strut}}
-\newcommand{\choice}[4]{\par\global\chm=0pt\chmax{#1}\chmax{#2}\chmax{#3}\chmax{#4}\noindent
-\ifdim\chm<0.235\linewidth\chitem{.25\linewidth}{A}{#1}\chitem{.25\linewidth}{B}{#2}\chitem{.25\linewidth}{C}{#3}\chitem{.25\linewidth}{D}{#4}%
-\else\ifdim\chm<0.48\linewidth\chitem{.5\linewidth}{A}{#1}\chitem{.5\linewidth}{B}{#2}\par\noindent\chitem{.5\linewidth}{C}{#3}\chitem{.5\linewidth}{D}{#4}%
-\else\chitem{\linewidth}{A}{#1}\par\noindent\chitem{\linewidth}{B}{#2}\par\noindent\chitem{\linewidth}{C}{#3}\par\noindent\chitem{\linewidth}{D}{#4}%
-\fi\fi\par}
-\newcommand{\choiceTF}[4]{\par\noindent{\bfseries a)} #1\par\noindent{\bfseries b)} #2\par\noindent{\bfseries c)} #3\par\noindent{\bfseries d)} #4\par}`
-
-const EXERCISE = String.raw`% Bài tập tự luận và ví dụ, mỗi loại đánh số riêng
-\newcommand{\exercise}[1]{\par\addvspace{5pt}\def\exlabel{{\bfseries\color{cauxanh}#1.}\ }\noindent\exlabel\ignorespaces}`
-const EXERCISE_KINDS: Record<string, string> = {
-  bt: String.raw`\newcounter{bt}\newenvironment{bt}{\refstepcounter{bt}\exercise{Bài \thebt}}{\par}`,
-  vd: String.raw`\newcounter{vd}\newenvironment{vd}{\refstepcounter{vd}\exercise{Ví dụ \thevd}}{\par}`,
-}
-
-/** Exercises and examples, each kind with numbers of its own. */
-export const EXERCISES = [EXERCISE, ...Object.values(EXERCISE_KINDS)].join('\n')
+\newcommand{\chitem}[1]{\stepcounter{ch}\parbox[t]{\chw}{\leavevmode{\bfseries\color{cauxanh}\Alph{ch}.}\ #1\strut}\hskip0pt}
+\newcommand{\tfitem}[1]{\stepcounter{ch}\par\noindent{\bfseries\alph{ch})} #1}
+\makeatletter
+\newcommand{\chread}[1]{\par\setcounter{ch}{0}\def\chall{}\def\chend{#1\chall\par}\chnext}
+\newcommand{\chnext}{\@ifnextchar\bgroup\chadd\chend}
+\newcommand{\chadd}[1]{\expandafter\def\expandafter\chall\expandafter{\chall\chone{#1}}\chnext}
+\newcommand{\choice}{\chread{\global\chm=0pt\let\chone\chmax\chall\let\chone\chitem\noindent
+  \ifdim\chm<0.235\linewidth\chw=.25\linewidth\else\ifdim\chm<0.48\linewidth\chw=.5\linewidth\else\chw=\linewidth\fi\fi}}
+\newcommand{\choiceTF}{\chread{\let\chone\tfitem}}
+\makeatother`
 
 const comment = (text: string): string => `% ${text.replace(/\s+/g, ' ')}`
 
@@ -163,6 +176,7 @@ export function latexExportPreamble(page: PageSetup, title: string, body = ''): 
     COMMANDS,
     ...rareCommands(body),
     QUESTIONS,
+    ...(body.includes('\\begin{bt}') ? [EXERCISE_KINDS.bt] : []),
     '\\begin{document}',
   ].join('\n')
 }

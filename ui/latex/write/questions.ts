@@ -4,7 +4,7 @@ import { type Question, withoutLabel } from '../../editor/reading/paper'
 import { type Choice, findChoices, findStatements } from '../../editor/reading/questions/choices'
 import { blocksToLatex, isAside } from './blocks'
 import { inColumn, type LatexExportContext } from './context'
-import { inlineToLatex } from './inline'
+import { escapeLatexText, inlineToLatex, safeStart } from './inline'
 import { addPicture, pictureLatex } from './pictures'
 
 /** What a choice says, without its label. */
@@ -94,21 +94,34 @@ const SPACE_MM = 6
 /** Of the line, for a picture. */
 const MOST_OF_CHOICE = 0.4
 
+/** "Câu 1 (2,0 điểm). Viết …": what belongs to the label is LaTeX's to print, too. */
+const NOTE = /^\(([^()]{1,80})\)\s*[.:]\s*/
+
+function withoutNote([first, ...others]: readonly EditorNode[]): [note: string, EditorNode[]] {
+  const [all, note] = NOTE.exec(first?.content?.[0]?.text ?? '') ?? []
+  if (!all) return ['', first ? [first, ...others] : []]
+  return [note, [{ ...first, content: cutAt(first, all.length, textOf(first).length)[1] }, ...others]]
+}
+
+/** "Bài 2." and "Câu 2." count apart. */
+const environmentOf = ({ nodes, label }: Question): 'ex' | 'bt' =>
+  /^\s*bài/iu.test(nodes[0] ? textOf(nodes[0]).slice(0, label.length) : '') ? 'bt' : 'ex'
+
 /** One question in the syntax that teachers of mathematics share. */
 export async function questionToLatex(
   context: LatexExportContext,
   question: Question,
-  /** The number that LaTeX would give it. */
-  next: number,
+  /** The last number of each kind: LaTeX counts on by itself. */
+  counted: Record<'ex' | 'bt', number>,
 ): Promise<string> {
   const { type, answer, number, solution } = question
-  // LaTeX writes the numbers.
-  const own = withoutLabel(question)
+  const environment = environmentOf(question)
+  const isNext = number === counted[environment] + 1
+  counted[environment] = number
+  const [note, own] = withoutNote(withoutLabel(question))
   const aside = own.find(isAside)
   const nodes = own.filter((node) => node !== aside)
-  const found = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
-  // The commands take four.
-  const choices = found.length === 4 ? found : []
+  const choices = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
   const picture = aside && (await addPicture(context, aside))
   const width = picture ? Math.min(picture.wMm, context.textMm * 0.5) : 0
 
@@ -141,13 +154,13 @@ export async function questionToLatex(
     : await body()
   const solved = await filledBlocks(context, [...reasonsOf(question), ...withoutTitle(solution)])
   return [
-    ...(number === next ? [] : [`\\setcounter{ex}{${number - 1}}`]),
-    '\\begin{ex}',
-    asked,
+    ...(isNext ? [] : [`\\setcounter{${environment}}{${number - 1}}`]),
+    `\\begin{${environment}}${note && `[{${escapeLatexText(note)}}]`}`,
+    safeStart(asked),
     ...(type === 'tln' && answer
       ? [`\\shortans{${await inlineToLatex(context, [{ type: 'text', text: answer }])}}`]
       : []),
     ...(solved.length ? [`\\loigiai{\n${solved.join('\n\n')}\n}`] : []),
-    '\\end{ex}',
+    `\\end{${environment}}`,
   ].join('\n')
 }
