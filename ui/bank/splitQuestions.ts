@@ -46,14 +46,21 @@ export function splitQuestions(html: EditorHtml, fileName: string): ReadQuestion
   return splitPapers(toNodes(html), fileName).flatMap(({ source, nodes }) => {
     const paper = readPaper({ type: 'doc', content: nodes })
     const parts = paper.parts.flatMap((part) => part.qs.map(() => part))
-    const questions = ownQuestions(paper).flatMap((question, i) => toRecord(question, parts[i], source) ?? [])
+    const read = ownQuestions(paper).flatMap((question, i) => {
+      const record = toRecord(question, parts[i], source)
+      return record ? [{ record, text: wordingOf(question) }] : []
+    })
     const preamble = [...paper.header, ...(paper.parts[0]?.head ?? [])].map(lineOf).join(' ').slice(0, 1500)
     const grade =
       guessGradeFromName(source.normalize().replace(PAPER_NUMBER, ' ')) ?? guessGradeFromName(preamble)
     const subjects = subjectsFromName(fileName, preamble, subjectsForRole(getRole()))
-    const topics = classifyPaper(questions, grade, subjects)
-    return questions.map((question, i) => ({
-      ...question,
+    const topics = classifyPaper(
+      read.map(({ record, text }) => ({ text, solution: record.solution })),
+      grade,
+      subjects,
+    )
+    return read.map(({ record }, i) => ({
+      ...record,
       grade: topics[i].grade,
       chapterId: topics[i].chapterId,
       topicId: topics[i].topicId,
@@ -95,6 +102,10 @@ function typeOf(type: QuestionType, part: Part, text: string, answer: string | u
 }
 
 type OwnQuestion = ReturnType<typeof ownQuestions>[number]
+
+/** Its words with the formulas among them, which tell its topic: "tam giác ABC vuông tại A". */
+const wordingOf = ({ nodes, shared }: OwnQuestion): string =>
+  [...nodes, ...shared].map((node) => textWithMath(node)).join(' ')
 
 function toRecord(question: OwnQuestion, part: Part, source: string): ReadQuestion | null {
   const { nodes, written, shared, number } = question

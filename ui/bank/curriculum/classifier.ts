@@ -53,7 +53,7 @@ export function classifyTopic(
   let best: TopicMatch = { topicId: null, chapterId: null, grade, score: 0 }
   if (NO_LONGER_TAUGHT.test(normalized)) return best
 
-  const { topics } = topicPoints(normalized)
+  const { topics, forms } = topicPoints(normalized)
   const mistakable = MISTAKABLE.flatMap(({ sign, chapters }) => (sign.test(normalized) ? chapters : []))
   const role = getRole() ?? 'toan'
   const levelGrades = role === 'toan' && subjects.includes('toan') ? GRADES_BY_LEVEL[getLevel()] : null
@@ -65,6 +65,8 @@ export function classifyTopic(
     return points
   }
 
+  // Fractions and brackets stand in the exams of all grades; only in the lower ones they are what is asked.
+  const isLower = grade ? grade < 10 : levelGrades?.[0] === 6
   const isInSpace = normalized.includes('oxyz')
   let isBestSure = false
   /** The grade tells most, but exams of grade 12 ask for all three years. */
@@ -78,7 +80,8 @@ export function classifyTopic(
     // "Tìm giá trị nhỏ nhất" needs no derivative in grade 9.
     if (grade && grade < 10 && chapter.grade >= 10) continue
     for (const topic of chapter.topics) {
-      const points = topics.get(topic) ?? 0
+      const form = isLower || chapter.grade >= 10 ? (forms.get(topic) ?? 0) : 0
+      const points = (topics.get(topic) ?? 0) + form
       const score = points ? points + chapterPoints(chapter) : 0
       const sure = isSure(chapter, points)
       if (score >= 2 && (sure === isBestSure ? score > best.score : sure)) {

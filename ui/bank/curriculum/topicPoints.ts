@@ -84,7 +84,10 @@ function phrasesIn(text: string): Map<string, boolean> {
 }
 
 interface TopicPoints {
+  /** What the text's phrases add up to. */
   topics: ReadonlyMap<CurriculumTopic, number>
+  /** What the forms of its formulas add. */
+  forms: ReadonlyMap<CurriculumTopic, number>
   /** No other subject has more of the text's words. */
   isMathematics: boolean
 }
@@ -99,16 +102,18 @@ function addPoints(text: string): TopicPoints {
       subjects.set(subject, (subjects.get(subject) ?? 0) + points)
   }
   // A phrase without accents is also found in its accented form: "vecto" in "vectơ".
-  const add = (topic: CurriculumTopic, points: number) => topics.set(topic, (topics.get(topic) ?? 0) + points)
+  const add = (to: Map<CurriculumTopic, number>, topic: CurriculumTopic, points: number) =>
+    to.set(topic, (to.get(topic) ?? 0) + points)
   const folded = phrasesIn(foldVietnamese(text))
   for (const phrase of new Set([...found.keys(), ...folded.keys()])) {
     if (!found.get(phrase) && !folded.get(phrase)) continue
-    for (const [topic, points] of phrases.get(phrase)!.topics) add(topic, points)
+    for (const [topic, points] of phrases.get(phrase)!.topics) add(topics, topic, points)
   }
+  const forms = new Map<CurriculumTopic, number>()
   for (const { form, points, topics: ids } of FORMULA_SIGNS)
-    if (form.test(text)) for (const id of ids) add(TOPIC_INDEX.get(id)!.topic, points)
+    if (form.test(text)) for (const id of ids) add(forms, TOPIC_INDEX.get(id)!.topic, points)
   const most = Math.max(...subjects.values())
-  return { topics, isMathematics: subjects.get('toan') === most }
+  return { topics, forms, isMathematics: subjects.get('toan') === most }
 }
 
 /**
