@@ -49,6 +49,10 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'đáp án câu 4 sai thì sửa ở đâu': 'omr',
     'em vắng kiểm tra bù thì nhập điểm thế nào': 'students',
     'đổi năm học trong đề': 'replace',
+    'chữ nhỏ quá cho to lên': 'fontSize1',
+    'phát trực tiếp lên youtube': 'quay',
+    'làm sao để học sinh không thấy đáp án': 'codes',
+    'không cho học sinh xem điểm ngay': 'online',
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)
@@ -107,6 +111,8 @@ test('a question gets an answer and a button, a request is done', async () => {
     'công thức căn x cộng 1 trên x trừ 2': 'insertMath \\dfrac{\\sqrt{x}+1}{x-2}',
     'tìm m để x^2+mx+1=0 có nghiệm': '–',
     'e^x = 3': '– insertMath x=\\ln 3',
+    'giải bài này cho em: 3x - 7 = 11': '– insertMath x=6',
+    'có bao nhiêu cách chọn 3 học sinh từ 10 học sinh': '– insertMath C_{10}^{3}=120',
     'x sin x = 0': '–',
     'con mèo của tôi': '–',
     'gõ công thức toán': '– command quickMath',

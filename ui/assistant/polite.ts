@@ -29,8 +29,11 @@ const BEHIND = new RegExp(
   'iu',
 )
 
-/** "Soạn giúp mình 20 câu", "tính hộ cô 12·13" */
-const BETWEEN = new RegExp(String.raw`^(\p{L}+(?:\s+\p{L}+)?)(?:\s+${GIVEN}(?:\s+${PERSON})+)+(?=\s)`, 'iu')
+/** "Soạn giúp mình 20 câu", "tính hộ cô 12·13", "giải bài này cho em: 3x = 6" */
+const BETWEEN = new RegExp(
+  String.raw`^(\p{L}+(?:\s+\p{L}+)?(?:\s+\p{L}+(?=[^:]+:)){0,2})(?:\s+${GIVEN}(?:\s+${PERSON})+)+(?=[\s:])`,
+  'iu',
+)
 
 /** A sentence without what is only polite: it belongs to no problem and to no topic. */
 export function withoutPoliteness(text: string): string {

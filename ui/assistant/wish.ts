@@ -62,6 +62,9 @@ const isEmpty = isOneOf(
 )
 /** Here something else begins. */
 const isTurn = isOneOf(phrase('nhưng mà chỉ rồi để cho lớp khối mỗi còn'))
+/** "Không phải trắc nghiệm chương vectơ" wants that chapter. */
+const endsType = isOneOf(phrase('nghiệm luận sai ngắn'))
+const isAbout = isOneOf(phrase('chương phần về chủ'))
 const isAnd = isOneOf(phrase('và'))
 const isTaking = isOneOf(phrase('lấy bốc chọn thêm có in'))
 const isCounted = (token?: Token) => token !== undefined && /^\d+$/.test(token.word.plain)
@@ -94,6 +97,7 @@ export function readWish(written: string): Wish {
       tokens[end] &&
       !tokens[end].isNewClause &&
       (end === first || !(isTurn(tokens[end]) || isNot(tokens[end]))) &&
+      !(endsType(tokens[end - 1]) && isAbout(tokens[end])) &&
       !(isAnd(tokens[end]) && (isCounted(tokens[end + 1]) || isTaking(tokens[end + 1])))
     )
       end++

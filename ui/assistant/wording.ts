@@ -211,7 +211,8 @@ export function isRefused(text: string): boolean {
   const isOneOf = (words: readonly Word[], word?: Word) =>
     word !== undefined && words.some((one) => isSame(word, one))
   let at = clause.findIndex((word) => !isOneOf(WHO, word))
-  if (!isOneOf(REFUSING, clause[at]) || clause[at + 1]?.plain === 'gian') return false
+  // "Không cho học sinh xem điểm" asks for something.
+  if (!isOneOf(REFUSING, clause[at]) || /^(?:gian|cho)$/.test(clause[at + 1]?.plain)) return false
   // Without its marks "đừng" may be "dựng".
   const isSaid =
     (clause[at].plain !== 'khong' && clause[at].marks !== '') || isOneOf(STILL_REFUSING, clause[at + 1])

@@ -1,7 +1,8 @@
-import type { SubjectCode } from '../../bank/curriculum/curriculum'
+import { CURRICULUM, chapterSubject, type SubjectCode } from '../../bank/curriculum/curriculum'
 import { LEVEL_NAME } from '../../bank/record'
+import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { readWish } from '../wish'
-import { findPhrase, readWords } from '../wording'
+import { findPhrase, hasPhrase, readWords } from '../wording'
 import { countedIn } from './askedCounts'
 import { levelsIn } from './askedLevels'
 import { type BankAsk, parseBankAsk, titleOf } from './bankAsk'
@@ -19,9 +20,23 @@ function cutAtNumbers(text: string): string[] {
   return cuts.slice(1).map((end, i) => text.slice(cuts[i], end))
 }
 
+/** "Mỗi chương 2 câu lớp 11": as if each chapter had been named. */
+function chapterByChapter(text: string, subjects: readonly SubjectCode[]): string {
+  const typed = readWords(text)
+  const [first] = countedIn(typed)
+  const grade = gradeIn(typed)
+  if (!first || !grade || !hasPhrase(typed, 'mỗi chương')) return text
+  return CURRICULUM.filter((one) => one.grade === grade && chapterSubject(one) === subjects[0])
+    .map(
+      (_, i) => `${first.count} câu ${first.type ? QTYPE_NAME[first.type] : ''} chương ${i + 1} lớp ${grade}`,
+    )
+    .join(', ')
+}
+
 /** What a sentence asks for, without what it rules out. */
 export function readBankAsk(written: string, subjects: readonly SubjectCode[]): BankAsk {
-  const { wanted, unwanted } = readWish(written)
+  const { wanted: said, unwanted } = readWish(written)
+  const wanted = chapterByChapter(said, subjects)
   const ask = askByTopic(wanted, subjects)
   if (!unwanted.length) return ask
   const { questions, solutions, answers, what } = readUnwanted(unwanted, ask.grade, subjects)
@@ -33,6 +48,9 @@ export function readBankAsk(written: string, subjects: readonly SubjectCode[]): 
     what: what ? `${ask.what}, trừ ${what}` : ask.what,
   }
 }
+
+/** More names make no title. */
+const MOST_NAMED = 3
 
 /** "10 câu khảo sát và 5 câu tích phân lớp 12": each topic has its own number, and the grade is that of both. */
 function askByTopic(written: string, subjects: readonly SubjectCode[]): BankAsk {
@@ -67,7 +85,7 @@ function askByTopic(written: string, subjects: readonly SubjectCode[]): BankAsk 
   return {
     ...whole,
     parts,
-    title: titleOf(names.join(', '), isOneGrade ? parts[0].grade : null),
+    title: titleOf(names.length > MOST_NAMED ? '' : names.join(', '), isOneGrade ? parts[0].grade : null),
     what: parts.map(({ what }) => what).join('; '),
   }
 }

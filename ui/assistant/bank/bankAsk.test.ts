@@ -86,6 +86,8 @@ test.each([
   ['soạn 20 câu lớp 12 không có tự luận', '20, lớp 12, –tl'],
   ['không lấy tự luận và đúng sai, soạn 20 câu lop12', '20, lớp 12, –tl ds'],
   ['soạn 20 câu lớp 12 trừ phần tích phân', '20, lớp 12, –Tích phân'],
+  ['soạn 10 câu không phải trắc nghiệm chương vectơ lớp 10', '10, 10-4, lớp 10, –tn'],
+  ['đề 12 câu trộn đều các chương lớp 12', '12, lớp 12'],
   ['soạn 20 câu lớp 12, đừng lấy câu khó', '20, lớp 12, –VDC'],
   ['soạn 5 câu phép cộng, trừ phân số lớp 6', '5, Phép cộng và phép trừ phân số, lớp 6'],
   ['soan 5 cau dung sai lang tru khoi 11', '5ds, lang tru, lớp 11'],

@@ -35,7 +35,8 @@ export function isBankAsk(text: string): boolean {
   const typed = readWords(withDigits(text))
   // "Tìm 2 câu giống nhau", "tìm một câu bị sai": they stand in the text already.
   if (isSearch(text) && hasPhrase(typed, 'giống nhau', 'trùng nhau', 'bị')) return false
-  if (countedIn(typed).length) return hasPhrase(typed, ...MAKING) || isSame(typed[1], QUESTION)
+  if (countedIn(typed).length)
+    return hasPhrase(typed, ...MAKING) || isSame(typed[1], QUESTION) || findPhrase(typed, 'đề') === 0
   // "Đề 12-4-6 lớp 12"; "đề ngày 12-4-25" is dated.
   if (findPhrase(typed, 'đề') === 0 && numberAt(typed, 1) && STRUCTURE.test(text) && gradeIn(typed))
     return true

@@ -64,10 +64,20 @@ export const isGradeWord = (word: Word): boolean => GRADE.some((one) => isSame(w
 /** "k12", "lop11" */
 export const shortGrade = ({ plain }: Word): number => Number(/^(?:k|l|lop|khoi)(\d{1,2})$/.exec(plain)?.[1])
 
-/** "lớp 12", "khối 9", "toán 10", "k12" */
+const SCIENCES = ['vật lí', 'vật lý', 'hóa', 'hóa học', 'sinh học', 'khtn', 'khoa học tự nhiên'].map(phrase)
+
+/** "Vật lí 10"; in "hóa học 10 câu" questions are counted. */
+const endsScience = (typed: readonly Word[], end: number): boolean =>
+  !(typed[end + 1] && isSame(typed[end + 1], QUESTION)) &&
+  SCIENCES.some((name) =>
+    name.every((word, k) => typed[end - name.length + k] && isSame(typed[end - name.length + k], word)),
+  )
+
+/** "lớp 12", "khối 9", "toán 10", "vật lí 10", "k12" */
 export function gradeIn(typed: readonly Word[]): number | null {
   for (const [i, word] of typed.entries()) {
-    const grade = isGradeWord(word) ? Number(typed[i + 1]?.plain) : shortGrade(word)
+    const isNamed = isGradeWord(word) || endsScience(typed, i + 1)
+    const grade = isNamed ? Number(typed[i + 1]?.plain) : shortGrade(word)
     if (grade >= 6 && grade <= 12) return grade
   }
   return null

@@ -44,6 +44,7 @@ export const BANK: readonly HelpTopic[] = [
     title: 'Nhập đề PDF, ảnh chụp vào Kho đề',
     names: [
       'nạp đề pdf',
+      'chuyển pdf thành word',
       'đề là ảnh chụp',
       'quét đề giấy',
       'nhập đề bằng AI',
@@ -147,6 +148,8 @@ export const BANK: readonly HelpTopic[] = [
       'mã 101 102',
       'làm mã đề',
       'in đề không có lời giải',
+      'học sinh không thấy đáp án',
+      'xóa hết đáp án để phát cho học sinh',
       'xuất đề riêng đáp án riêng',
     ],
     steps: [

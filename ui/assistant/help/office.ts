@@ -6,6 +6,7 @@ export const OFFICE: readonly HelpTopic[] = [
     names: [
       'excel',
       'tính bảng lương',
+      'tô đỏ những ô',
       'bảng lương',
       'chấm công',
       'nhập xuất tồn kho',

@@ -21,7 +21,7 @@ export const TEACHING: readonly HelpTopic[] = [
   {
     command: 'live',
     title: 'Đồng hồ, máy tính cầm tay trên bảng',
-    names: ['máy tính cầm tay', 'máy tính casio', 'đồng hồ đếm ngược', 'bấm giờ làm bài'],
+    names: ['máy tính cầm tay', 'máy tính casio', 'đồng hồ đếm ngược', 'hẹn giờ', 'bấm giờ làm bài'],
     steps: ['Bấm “Tiện ích” trên thanh công cụ.'],
   },
   {
@@ -98,6 +98,7 @@ export const TEACHING: readonly HelpTopic[] = [
       'chụp màn hình',
       'vẽ lên màn hình',
       'livestream facebook',
+      'phát trực tiếp lên youtube',
     ],
     steps: [
       'Chọn “Vùng quay”, âm thanh, rồi bắt đầu quay.',

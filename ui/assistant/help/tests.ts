@@ -12,6 +12,8 @@ export const TESTS: readonly HelpTopic[] = [
       'tạo bài kiểm tra online',
       'cho học sinh thi',
       'quét mã qr làm bài',
+      'thu bài sớm',
+      'không cho học sinh xem điểm ngay',
       'học sinh vào thi',
       'thi trực tuyến',
       'trò chơi học tập',
@@ -57,6 +59,12 @@ export const TESTS: readonly HelpTopic[] = [
       'Ở thẻ “② Đáp án”, sửa câu đó ở một mã đề: các mã khác được sửa theo.',
       'Điểm được tính lại ngay; bấm “Ghi điểm vào sổ lớp” để sổ có điểm mới.',
     ],
+  },
+  {
+    command: 'omr',
+    title: 'Phiếu tô thiếu, tô nhầm số báo danh',
+    names: ['quên tô số báo danh', 'tô sai số báo danh', 'không tô mã đề', 'phiếu không có tên'],
+    steps: ['Chấm xong, chọn phiếu có dấu cảnh báo và sửa số báo danh, mã đề bên cạnh ảnh phiếu.'],
   },
   {
     command: 'stats',

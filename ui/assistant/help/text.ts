@@ -66,7 +66,14 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'pageSetup',
-    names: ['căn lề trang', 'khổ giấy', 'đánh số trang', 'giãn dòng', 'thu đề vừa 1 trang'],
+    names: [
+      'căn lề trang',
+      'lề trái lề phải',
+      'khổ giấy',
+      'đánh số trang',
+      'giãn dòng',
+      'thu đề vừa 1 trang',
+    ],
   },
   {
     command: 'watermark',
@@ -91,11 +98,11 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'fontSize1',
-    names: ['tăng cỡ chữ', 'chữ to hơn', 'đổi cỡ chữ'],
+    names: ['tăng cỡ chữ', 'chữ to hơn', 'chữ nhỏ quá cho to lên', 'đổi cỡ chữ'],
   },
   {
     command: 'fontSize-1',
-    names: ['giảm cỡ chữ', 'chữ nhỏ hơn'],
+    names: ['giảm cỡ chữ', 'chữ to quá cho nhỏ lại'],
   },
   {
     command: 'guide',

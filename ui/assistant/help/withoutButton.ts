@@ -28,7 +28,16 @@ export const WITHOUT_BUTTON: readonly [phrases: readonly string[], text: string 
       aboutUpdates,
     ],
     [
-      ['bộ gõ', 'gõ tiếng việt', 'không ra dấu', 'không gõ được dấu', 'unikey', 'telex', 'vni'],
+      [
+        'bộ gõ',
+        'gõ tiếng việt',
+        'gõ được tiếng việt',
+        'không ra dấu',
+        'không gõ được dấu',
+        'unikey',
+        'telex',
+        'vni',
+      ],
       'Bộ gõ tiếng Việt có sẵn trong phần mềm: ở thanh dưới cùng, chỗ “Bộ gõ”, thầy/cô chọn Telex hoặc VNI. Máy đang chạy Unikey thì bộ gõ này tự nghỉ.',
     ],
     [
@@ -57,7 +66,18 @@ export const WITHOUT_BUTTON: readonly [phrases: readonly string[], text: string 
       'Thầy/cô chờ khoảng một phút. Vẫn đứng thì đóng cửa sổ rồi mở lại: bài đang soạn có bản dự phòng, phần mềm hỏi “Khôi phục tài liệu” khi mở.',
     ],
     [
-      ['cỡ chữ thành', 'cỡ chữ về', 'cỡ chữ sang', 'cỡ chữ là', 'cỡ chữ xuống', 'cỡ chữ lên', 'chữ cỡ'],
+      [
+        'cỡ chữ 12',
+        'cỡ chữ 13',
+        'cỡ chữ 14',
+        'cỡ chữ thành',
+        'cỡ chữ về',
+        'cỡ chữ sang',
+        'cỡ chữ là',
+        'cỡ chữ xuống',
+        'cỡ chữ lên',
+        'chữ cỡ',
+      ],
       'Bôi đen chữ cần đổi (Ctrl+A là cả bài), rồi chọn cỡ ở ô số cạnh phông chữ, đầu thẻ Trang đầu.',
     ],
     [

@@ -36,6 +36,12 @@ const SPOKEN = new RegExp(
   String.raw`(?:(${SET})|${ROW})\s+${anyOf('chập')}\s+(\d{1,4})\s+${anyOf('của')}\s+(\d{1,4})`,
   'i',
 )
+/** "Có bao nhiêu cách chọn 3 học sinh từ 10 học sinh"; with more behind it, it's another problem. */
+const CHOICE = new RegExp(
+  String.raw`^(?:${anyOf('có, tính, tìm')}\s+)?${anyOf('bao nhiêu cách, số cách, mấy cách')}\s+${anyOf('chọn, lấy')}\s+(?:ra\s+)?` +
+    String.raw`(\d{1,4})\s+(\p{L}+(?:\s+\p{L}+)?)\s+${anyOf('từ, trong, trong số')}\s+(\d{1,4})\s+\2\s*\??$`,
+  'iu',
+)
 const START = String.raw`^(?:${anyOf('tính')}\s+)?`
 const END = String.raw`\s*(?:=\s*)?\??$`
 const SHORT = new RegExp(
@@ -49,7 +55,8 @@ export function solveCounting(text: string): AssistantCard | null {
   const plain = text.trim()
   const [, only] = PRODUCT.exec(plain) ?? []
   if (only) return answer(`${Number(only)}!`, `${Number(only)}!`, factorial(Number(only)))
-  const spoken = SPOKEN.exec(plain)
+  const [, some, , all] = CHOICE.exec(plain) ?? []
+  const spoken = some ? ['', 'C', some, all] : SPOKEN.exec(plain)
   const [, isSet, one, other] = spoken ?? SHORT.exec(plain) ?? []
   if (!one) return null
   const numbers = [Number(one), Number(other)]

@@ -25,7 +25,7 @@ const SKILLS: readonly Skill[] = [
   { isFor: has(/lon nhat|nho nhat|\bgtln\b|\bgtnn\b/), solve: solveMaxMin },
   { isFor: has(/cuc (?:tri|dai|tieu)/), solve: solveExtrema },
   { isFor: has(/dao ham/), solve: solveDerivative },
-  { isFor: has(/to hop|chinh hop|giai thua|!|^(?:tinh )?[ca] ?\(/), solve: solveCounting },
+  { isFor: has(/to hop|chinh hop|cach (?:chon|lay)|giai thua|!|^(?:tinh )?[ca] ?\(/), solve: solveCounting },
   { isFor: has(/[=<>≤≥].*[^\s?]|nghiem cua/s), solve: solveRelation },
   { isFor: has(/\d/), solve: solveArithmetic },
 ]
@@ -35,6 +35,10 @@ const NUMBER = new RegExp(
   String.raw`^\s*(?:${anyOf('câu, bài')}\s*\d+\s*[.:)/]?|\d{1,2}[.)](?=\s)|[a-h]\))\s*(?=\S)`,
   'iu',
 )
+
+/** "Giải bài này: …" */
+const THIS = new RegExp(String.raw`\s${anyOf('bài này, bài toán này, câu này')}\s*:?(?=\s)`, 'iu')
+const EQUATION_THIS = new RegExp(String.raw`(?<=${anyOf('phương trình')}\s)${anyOf('này')}\s*:?(?=\s)`, 'iu')
 
 /** "… có mấy nghiệm", "… thì x bằng bao nhiêu?", "… đạt cực đại tại đâu" */
 const ASKING = anyOf(
@@ -46,7 +50,7 @@ const EQUALS = new RegExp(String.raw`\s${anyOf('bằng')}\s+(?=[-\dx(])`, 'iu')
 /** A school problem with its answer; null for any other text, and for what can't be solved for sure. */
 export function solve(typed: string): AssistantCard | null {
   if (typed.length > LONGEST_PROBLEM) return null
-  const problem = typed.replace(NUMBER, '')
+  const problem = typed.replace(NUMBER, '').replace(THIS, '').replace(EQUATION_THIS, '')
   const asked = problem.replace(QUESTION, '')
   // "x nhân 3 bằng 12"
   const text = /[=<>≤≥]/.test(asked) ? asked : asked.replace(EQUALS, ' = ')
