@@ -133,7 +133,7 @@ const meta =
 const integer = (text: string | null): number => Number.parseInt(text ?? '', 10) || 0
 
 /** Another name of the counter of questions. */
-const counterOf = (name: string | null): string => name?.trim().replace(/^cau$/, 'ex') ?? ''
+export const counterOf = (name: string | null): string => name?.trim().replace(/^cau$/, 'ex') ?? ''
 
 export const DEFINITIONS: Commands = {
   ...each('newcommand renewcommand providecommand DeclareRobustCommand', newcommand),
@@ -169,6 +169,10 @@ export const DEFINITIONS: Commands = {
   }),
   label: (reader, { labels, lastNumber }) => {
     labels.set(reader.group()?.trim() ?? '', lastNumber)
+    return []
+  },
+  settasks: (reader, state) => {
+    state.taskLabels = reader.group() ?? ''
     return []
   },
   ifloigiai: (reader, state) => {

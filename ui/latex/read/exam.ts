@@ -113,10 +113,6 @@ export const EXAM_COMMANDS: Commands = {
   ...each('choice choiceN choicefix choicefive choiceRD boncot haicot motcot', choice),
   ...each('choiceTF choiceTFn choiceTFt', choiceTF),
   ...each('shortans SA dapso', shortAnswer),
-  settasks: (reader, state) => {
-    state.taskLabels = reader.group() ?? ''
-    return []
-  },
   dotlineEX: (reader) => {
     const lines = Math.min(50, Number(reader.group()) || 1)
     return block('<div class="tx-row"><span class="tx-dotfill"></span></div>'.repeat(lines))

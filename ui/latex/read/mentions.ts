@@ -39,9 +39,11 @@ const url: Command = (reader) => {
   return address === null ? [] : text(`<span class="tx-url">${escapeHtml(address)}</span>`)
 }
 
-/** `\verb|x_1|`: the first sign ends it too. */
-const verb: Command = (reader) => {
-  const [, , source = ''] = reader.take(/([^\sa-zA-Z])(.*?)\1/y) ?? []
+/** `\verb|x_1|` and `\lstinline{x_1}`: the first sign ends it too, a brace its fellow. */
+const verb: Command = (reader, _, name) => {
+  if (name === 'lstinline') reader.option()
+  const braced = name === 'lstinline' ? reader.group() : null
+  const source = braced ?? reader.take(/([^\sa-zA-Z])(.*?)\1/y)?.[2] ?? ''
   return source ? text(`<code>${escapeHtml(source)}</code>`) : []
 }
 
@@ -83,7 +85,7 @@ export const MENTIONS: Commands = {
   ...each('cite citep citet', cite),
   url,
   href,
-  verb,
+  ...each('verb lstinline', verb),
   today,
   the: (reader) => (reader.take(/\\year(?![a-zA-Z])/y) ? text(String(new Date().getFullYear())) : []),
   ...Object.fromEntries(Object.entries(COUNTERS).map(([name, type]) => [name, counter(type)])),

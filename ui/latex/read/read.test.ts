@@ -51,6 +51,19 @@ test.each([
     '<ol class="tx-list paren" type="a" data-numeral="a"><li><p>a</p></li></ol>',
   ],
   ['x\\inputansbox{10}{ans/ans101}y', '<p>xy</p>'],
+  [
+    "Ph\\uhorn\\ohorn ng \\DJ\\`{\\ohorn}i ng\\uhorn\\`\\ohorn i M\\d{\\^o}t b\\'{\\i}",
+    '<p>Phương Đời người Một bí</p>',
+  ],
+  [
+    '\\newcounter{cau}\\newcommand{\\cau}{\\refstepcounter{cau}Câu \\thecau: }\\cau a \\cau b',
+    '<p>Câu 1: a Câu 2: b</p>',
+  ],
+  ['\\lstinline[language=C]|a%b|', '<p><code>a%b</code></p>'],
+  [
+    '$\\left\\{\\matrix{x=1\\hfill\\cr y=2\\hfill\\cr}\\right.$',
+    '<p>$\\left\\{\\begin{matrix}x=1\\\\ y=2\\end{matrix}\\right.$</p>',
+  ],
 ])('%s', (source, html) => {
   if (typeof html === 'string') expect(shown(source)).toBe(html)
   else expect(shown(source)).toMatch(html)

@@ -197,7 +197,8 @@ export function splitTopLevel(text: string, separator: ',' | '&' | '/' | '\\\\' 
 const VERBATIM = /(\\begin\{(verbatim|lstlisting|minted)\}.*?\\end\{\2\})/s
 
 /** A comment, or what may hold its sign without beginning one. */
-const COMMENT = /\\(?:(?:url|path|href)\s*\{[^{}\n]*\}|verb\*?([^\w\s*]).*?\1|.)|%.*/g
+const COMMENT =
+  /\\(?:(?:url|path|href)\s*\{[^{}\n]*\}|(?:verb\*?|lstinline(?:\[[^\]\n]*\])?)([^\w\s*[]).*?\1|.)|%.*/g
 
 /** A line that holds nothing but a comment goes altogether, so that no paragraph ends there. */
 export const stripComments = (source: string): string =>

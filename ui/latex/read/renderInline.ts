@@ -1,5 +1,6 @@
 import { escapeHtml } from '../../common/html'
 import { COMMANDS } from './commands'
+import { counterOf } from './definitions'
 import { renderEnvironment } from './environments'
 import { BREAK, block, END, type Flow, lineHtml, type Piece, text } from './flow'
 import { typesetFormula } from './formulas'
@@ -67,19 +68,26 @@ const displayed = (state: RenderState, latex: string): Flow => [
   { kind: 'block', html: `<div class="tx-display">${typesetFormula(state, latex, true)}</div>` },
 ]
 
-function controlSymbol(reader: Reader, sign: string): string {
+function controlSymbol(state: RenderState, reader: Reader, sign: string): string {
   if (sign in CONTROL_SYMBOLS) return CONTROL_SYMBOLS[sign]
-  const letter = sign in ACCENTS ? reader.take(/\s*(?:\{\\?([a-zA-Z]?)\}|\\?([a-zA-Z]))/y) : null
-  if (!letter) return escapeHtml(sign)
-  const base = letter[1] ?? letter[2]
-  return base ? (base + ACCENTS[sign]).normalize() : sign
+  const accent = sign in ACCENTS ? ACCENTS[sign] : null
+  const letter = accent && reader.take(/\s*(?:\{\\?([a-zA-Z]?)\}|\\?([a-zA-Z])(?![a-zA-Z]{4}))/y)
+  if (letter) {
+    const base = letter[1] ?? letter[2]
+    return base ? (base + accent).normalize() : sign
+  }
+  // "\'{\^a}" and "\`\ohorn" are letters with two marks.
+  const marked = accent && reader.take(/\s*(?:\{(\\[^{}]*(?:\{[^{}]*\})?)\}|(\\(?:[a-zA-Z]+|.[a-zA-Z]))\s*)/y)
+  if (!marked) return escapeHtml(sign)
+  const [first = '', ...others] = lineHtml(state.render(marked[1] ?? marked[2]))
+  return (first + accent).normalize() + others.join('')
 }
 
 /** What a command shows; those that nobody knows show what they are given, or are told. */
 function renderCommand(state: RenderState, reader: Reader): Flow {
   const start = reader.at
   const name = reader.command()
-  if (!/^[a-zA-Z@]/.test(name)) return text(controlSymbol(reader, name))
+  if (!/^[a-zA-Z@]/.test(name)) return text(controlSymbol(state, reader, name))
   const plain = name.replace('*', '')
   if (name === 'begin' || name === 'end') {
     const environment = reader.environmentName()
@@ -94,7 +102,7 @@ function renderCommand(state: RenderState, reader: Reader): Flow {
   }
   const macro = findMacro(`\\${name}`, state.macros) ?? findMacro(`\\${plain}`, state.macros)
   if (macro) return state.render(applyMacro(macro, reader, () => reader.group()))
-  if (plain in ACCENTS && plain.length === 1) return text(controlSymbol(reader, plain))
+  if (plain in ACCENTS && plain.length === 1) return text(controlSymbol(state, reader, plain))
   if (Object.hasOwn(COMMANDS, plain)) return COMMANDS[plain](reader, state, name)
   const behind = reader.at
   while (reader.option() !== null);
@@ -102,8 +110,9 @@ function renderCommand(state: RenderState, reader: Reader): Flow {
   if (group !== null) return state.render(group)
   reader.at = behind
   // "\theex", and the icons of a font that pages don't have.
-  const counted = /^the([a-z]+)$/.exec(name)
-  if (counted && state.counters.has(counted[1])) return text(String(state.counters.get(counted[1])))
+  const counted = /^the([a-zA-Z]+)$/.exec(name)
+  const count = counted && state.counters.get(counterOf(counted[1]))
+  if (count !== null && count !== undefined) return text(String(count))
   if (/^fa[A-Z]/.test(name)) return []
   if (state.warnings.size < MOST_WARNINGS) state.warnings.add(name)
   return []

@@ -57,6 +57,18 @@ const SIGNS: Record<string, string> = {
   O: 'Ø',
   ae: 'æ',
   AE: 'Æ',
+  abreve: 'ă',
+  Abreve: 'Ă',
+  acircumflex: 'â',
+  Acircumflex: 'Â',
+  ecircumflex: 'ê',
+  Ecircumflex: 'Ê',
+  ocircumflex: 'ô',
+  Ocircumflex: 'Ô',
+  ohorn: 'ơ',
+  Ohorn: 'Ơ',
+  uhorn: 'ư',
+  Uhorn: 'Ư',
   aa: 'å',
   AA: 'Å',
 }
@@ -95,7 +107,7 @@ export const SYMBOL_COMMANDS: Commands = {
       'relax protect selectfont item itemch arraybackslash leavevmode strut sloppy allowbreak unskip ' +
       'endhead endfoot endfirsthead endlastfoot fi bgroup egroup begingroup endgroup makeatletter makeatother ' +
       'frontmatter mainmatter backmatter hidetextchoice showtextchoice onecolumn twocolumn boldmath unboldmath ' +
-      'displaystyle phantomsection switchcolumn doublespacing onehalfspacing singlespacing',
+      'displaystyle phantomsection switchcolumn columnbreak doublespacing onehalfspacing singlespacing',
     always([]),
   ),
 }

@@ -7,7 +7,7 @@ export const UNSEEN: Commands = {
       'pgfplotsset tikzset bibliographystyle bibliography hypersetup graphicspath geometry newgeometry setlist ' +
       'Closesolutionfile Loigiai ifhidden linespread index nocite captionsetup sisetup theoremstyle usetkzobj ' +
       'titleformat fancyhf lhead rhead chead lfoot rfoot cfoot hyphenation setmainfont pdfmapfile fontfamily ' +
-      'fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem choicew',
+      'fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem choicew newcounter newlength',
     skipping(1),
   ),
   ...each('setkeys fontsize DeclareSIUnit inputansbox', skipping(2)),

@@ -61,7 +61,10 @@ async function takeOldText(editor: SourceEditor, path: string, bytes: Uint8Array
     await tell('Không đọc được file', `“${fileName(path)}” không phải file văn bản. File vẫn còn nguyên.`)
     return false
   }
-  const source = withLineEnds(old.text).replace(/(\\usepackage\[)[^\]]*(\]\{inputenc\})/g, '$1utf8$2')
+  const source = withLineEnds(old.text).replace(
+    /(\\usepackage\[)[^\]]*(\]\{(?:inputenc|vietnam|vntex)\})/g,
+    '$1utf8$2',
+  )
   take(editor, { source, path: null, isChanged: true })
   const { texts, pictures } = await readBeside(path, source)
   latexWork.set({ texts, pictures })

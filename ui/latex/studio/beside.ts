@@ -1,6 +1,7 @@
 import { readPictureFile } from '../../common/pictures'
 import { platformApi } from '../../shell/platformApi'
 import { stripComments } from '../read/reader'
+import { readText } from './encoding'
 
 interface Beside {
   texts: Record<string, string>
@@ -80,7 +81,7 @@ export async function readBeside(path: string, source: string): Promise<Beside> 
       const picture = await readPictureFile(new Blob([bytes]))
       if (picture) found.pictures[name] = picture.src
     } else if (bytes) {
-      const text = new TextDecoder().decode(bytes)
+      const text = readText(bytes)
       found.texts[kind === 'package' ? `${name}.sty` : name] = text
       waiting.push(...filesNamedIn(stripComments(text)))
     }

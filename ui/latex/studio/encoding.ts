@@ -45,3 +45,12 @@ export function readOldText(bytes: Uint8Array): OldText | null {
   const best = Math.max(...scores)
   return best >= LIKELY ? read[scores.indexOf(best)] : { text: decoded(bytes, 'latin1'), encoding: 'Latin-1' }
 }
+
+/** A text in whatever letters; files beside each other may be of different times. */
+export function readText(bytes: Uint8Array): string {
+  try {
+    return new TextDecoder('utf-8', { fatal: true }).decode(bytes)
+  } catch {
+    return readOldText(bytes)?.text ?? ''
+  }
+}

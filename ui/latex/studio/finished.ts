@@ -5,10 +5,10 @@ import { showPreview } from '../read/showPreview'
 import { figurePainter } from './figures'
 import { sheetStyle } from './sheetStyle'
 
-/** A sheet of its own with everything on it, for whoever takes it away. */
 /** What a formula shows in red: a command that neither the document nor the typesetter knows. */
 const UNKNOWN = '.katex mstyle[mathcolor="#cc0000"] > mtext'
 
+/** A sheet of its own with everything on it, for whoever takes it away. */
 export interface FinishedSheet {
   sheet: HTMLElement
   preview: LatexPreview
