@@ -52,12 +52,14 @@ const triangleFacts = (wording: string): Fact[] =>
     ]
   })
 
-/** "hình thoi ABCD", "hình chữ nhật ABCD" */
+const QUAD = 'hinh (?<kind>vuong|chu nhat|thoi|binh hanh)'
+
+/** "hình thoi ABCD", "tứ giác ABCD là hình chữ nhật" */
 const quadFacts = (wording: string): Fact[] =>
-  matches(
-    `hinh (?<kind>vuong|chu nhat|thoi|binh hanh) (?<names>(?:${POINT}){4})(?!\\.?[A-Za-z'])`,
-    wording,
-  ).flatMap(({ groups }) => {
+  [
+    ...matches(`${QUAD} (?<names>(?:${POINT}){4})(?!\\.?[A-Za-z'])`, wording),
+    ...matches(`(?<![A-Z'.])(?<names>(?:${POINT}){4}) la (?:mot )?${QUAD}(?! [A-Z])`, wording),
+  ].flatMap(({ groups }) => {
     const [a, b, c, d] = pointNames(groups!.names)
     const { kind } = groups!
     return [

@@ -42,6 +42,12 @@ test.each([
   expect(Math.hypot(M.x - N.x, M.y - N.y)).toBeGreaterThan(1)
 })
 
+test('what a figure is may stand behind its names', () => {
+  const sides = (text: string) =>
+    (buildFigure('plane', text) as SceneModel).points.map(({ name, x, y }) => `${name} ${x} ${y}`)
+  expect(sides('Cho tứ giác MNPQ là hình thoi')).toEqual(sides('Cho hình thoi MNPQ'))
+})
+
 test('points stand where their coordinates are', () => {
   const text = 'Trong mặt phẳng Oxy, cho hình bình hành $ABCD$ có $A(0;1)$, $B(2;4)$, $C(5;3)$. Tìm tọa độ D.'
   expect(buildFigure('plane', text)).toMatchObject({

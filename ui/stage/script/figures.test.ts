@@ -33,6 +33,12 @@ test.each<[string, string, LessonStep['fig']]>([
     { type: 'graph', src: 'y=x^3-3x' },
   ],
   [
+    'what stands behind its names',
+    '<p>Câu 1. Cho tứ giác MNPQ là hình chữ nhật. Tính MP.</p>',
+    { type: 'plane', src: 'Cho tứ giác MNPQ là hình chữ nhật.' },
+  ],
+  ['none that it only speaks of', '<p>Câu 1. Trong các hình vuông, hình thoi, hình nào đều?</p>', undefined],
+  [
     'no choice, which may be the answer',
     `<p>Câu 1. Đồ thị sau là của hàm số nào? A. ${math('y=x^3')} B. ${math('y=x^2+1')} C. ${math('y=x+1')} D. ${math('y=2x')}</p>`,
     undefined,

@@ -3,6 +3,7 @@ import { htmlToDoc } from '../../editor/document/html'
 import { textWithMath } from '../../editor/document/nodes'
 import { stemOf } from '../../editor/reading/questions/choices'
 import { buildGraph, buildSign, buildVariation, compileFunction } from '../../figures/functionModel'
+import { buildFrom } from '../../figures/patterns/buildFrom'
 import { buildFigure } from '../../figures/plane'
 import {
   renderFigureSvg,
@@ -49,7 +50,9 @@ function draw(figure: LessonFigure): string {
 export const renderStepFigure = (figure: LessonFigure): string => attempt(() => draw(figure), '')
 
 const SOLID = /hình chóp|lăng trụ|tứ diện|hình hộp|lập phương|hình nón|hình trụ|khối cầu|mặt cầu/i
-const PLANE = /tam giác|hình vuông|hình chữ nhật|hình thang|hình bình hành|đường tròn|hình thoi/i
+const PLANE_NAME = '(?:tam giác|hình vuông|hình chữ nhật|hình thang|hình bình hành|đường tròn|hình thoi)'
+/** "Trong các hình vuông, hình thoi …" speaks of no figure of its own. */
+const PLANE = new RegExp(`(?<!(?:các|những|mọi)\\s[^.;:?]*)${PLANE_NAME}|${PLANE_NAME}\\s+[A-Z]{3}`, 'i')
 /** A function whose formula ends where its dollars do: "$y = x^2$ + 3" is another one. */
 const FUNCTION = /\$\s*(?:y|f\s*\(\s*x\s*\))\s*=([^$]{3,80})\$(?!\s*[-+−*/^])/g
 /** What has to be found or proved begins here; a figure of it would tell the answer. */
@@ -75,6 +78,11 @@ function guessFigure({ html, type }: Pick<BankQuestion, 'html' | 'type'>): Lesso
   return PLANE.test(text) ? { type: 'plane', src: sentenceWith(text, PLANE) } : null
 }
 
+/** A figure that contradicts its question would be worse than none. */
+const isTrue = (figure: LessonFigure): boolean =>
+  renderStepFigure(figure) !== '' &&
+  (figure.type === 'graph' || attempt(() => buildFrom(figure.type as 'plane', figure.src) !== null, false))
+
 /** A graph shows what is asked about it: it stands where pupils have answered. */
 function placeOfFigure(fig: LessonFigure, steps: readonly LessonStep[]): number {
   if (fig.type !== 'graph' || steps.some((step) => step.ask)) return 0
@@ -95,7 +103,7 @@ export const addAutoFigures = (
     const asked = questions[q - 1] ?? questions[i]
     const fig =
       asked && !steps.some((step) => step.fig || step.model) && attempt(() => guessFigure(asked), null)
-    if (!fig || !renderStepFigure(fig)) return question
+    if (!fig || !isTrue(fig)) return question
     const place = placeOfFigure(fig, steps)
     return { ...question, steps: steps.map((step, at) => (at === place ? { ...step, fig } : step)) }
   }),
