@@ -86,6 +86,4 @@ export const files = {
   saveBundle: request<[bundle: FileBundle], SavedBundle | null>('file:save-bundle'),
   /** Word files, or all those in a folder. */
   pickDocxPaths: request<[folder: boolean], PickedDocx[]>('file:pickDocx'),
-  /** The model of the 3D teacher that ships with the program. */
-  t3dLoad: request<[who: 'thay' | 'co'], Uint8Array<ArrayBuffer> | null>('file:teacher3d'),
 }

@@ -275,9 +275,6 @@ export function fileHandlers({
       })
       return (await Promise.all(paths.map(describeFile))).filter((file) => file !== null)
     },
-
-    t3dLoad: async (who) =>
-      who === 'thay' || who === 'co' ? readBytes(join(import.meta.dirname, 'teacher3d', `${who}.glb`)) : null,
   }
 }
 

@@ -138,7 +138,7 @@ async function thereAndBack(folder: string): Promise<number[]> {
       const times = []
       for (let i = 0; i < 9; i++) {
         const begun = performance.now()
-        await platformApi.t3dLoad(data)
+        await platformApi.pendingFile(data)
         await platformApi.readBytes(${JSON.stringify(path)})
         times.push(performance.now() - begun)
       }

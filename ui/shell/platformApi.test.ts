@@ -137,14 +137,7 @@ test('neither a link of a text nor a dropped file takes the place of the page', 
 })
 
 test('what a browser can’t do is absent', () => {
-  for (const method of [
-    'aiText',
-    'capture',
-    't3dLoad',
-    'importerOpen',
-    'readBytes',
-    'pendingFile',
-  ] as const) {
+  for (const method of ['aiText', 'capture', 'importerOpen', 'readBytes', 'pendingFile'] as const) {
     expect(platformApi[method]).toBeUndefined()
   }
 })

@@ -1,11 +1,11 @@
-import { memo, useCallback, useEffect, useState } from 'react'
+import { memo, useCallback, useEffect, useMemo, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { late } from '../../common/late'
 import { questionPlainText } from '../../editor/math/questionText'
 import { loadSims } from '../../simulations/library'
 import { editScriptStep, insertStep, type ScriptPart } from '../script/editScript'
-import { teacherName } from '../script/prompt'
+import { labelledNumbers, teacherName } from '../script/prompt'
 import { estimateLessonMinutes, flattenLessonScript } from '../script/timeline'
 import type { LessonQuestionScript, LessonStep } from '../script/types'
 import { changeLesson, showStep, useLesson } from './desk'
@@ -74,6 +74,7 @@ export function ReviewStep() {
   useEffect(() => {
     loadSims()
   }, [])
+  const numbers = useMemo(() => labelledNumbers(qhtml), [qhtml])
   const minutes = estimateLessonMinutes(lesson, pace)
   const waiting = lesson.wait ? wait : 0
 
@@ -123,7 +124,7 @@ export function ReviewStep() {
       {lesson.qs.map((entry, i) => (
         <ScriptSection
           key={i}
-          title={`Câu ${entry.q}${entry.title && ` – ${entry.title}`}`}
+          title={`Câu ${numbers[entry.q - 1] ?? entry.q}${entry.title && ` – ${entry.title}`}`}
           part={i}
           steps={entry.steps}
           entry={entry}

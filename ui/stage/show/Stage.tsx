@@ -192,7 +192,7 @@ export default function Stage({ taught, onExit }: StageProps) {
                     question ? (
                       <h2>✍️ Lời giải</h2>
                     ) : entry?.part === 'wait' ? (
-                      <WaitingRoom lesson={lesson} name={name} begins={show.begins} />
+                      <WaitingRoom lesson={lesson} numbers={numbers} name={name} begins={show.begins} />
                     ) : (
                       <div className="stage-greeting">
                         <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi live' : '👋 Chào cả nhà!'}</p>
@@ -218,7 +218,8 @@ export default function Stage({ taught, onExit }: StageProps) {
             <b className="stage-live">CAM</b>
             <span className="stage-name">{name}</span>
           </section>
-          {isCaptioned && caption && !isReady && phase !== 'done' && (
+          {/* While pupils think, what they are asked stands in its place. */}
+          {isCaptioned && caption && !countdown && !isReady && phase !== 'done' && (
             <p className="stage-caption">{caption}</p>
           )}
           <footer className="stage-ticker">

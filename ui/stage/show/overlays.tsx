@@ -23,12 +23,14 @@ export const Cover = ({ lesson: { title, qs }, grade, name }: CoverProps) => (
 
 const MOST_TITLES = 6
 
+interface WaitingProps extends Omit<CoverProps, 'grade'> {
+  /** Those of the exam, for the questions that the lesson was made for. */
+  numbers: readonly number[]
+  begins: number | null
+}
+
 /** While pupils are still coming in. */
-export function WaitingRoom({
-  lesson: { title, qs },
-  name,
-  begins,
-}: Omit<CoverProps, 'grade'> & { begins: number | null }) {
+export function WaitingRoom({ lesson: { title, qs }, numbers, name, begins }: WaitingProps) {
   const [now, setNow] = useState(() => performance.now())
   useEffect(() => {
     const timer = setInterval(() => setNow(performance.now()), 250)
@@ -53,7 +55,7 @@ export function WaitingRoom({
           Hôm nay:{' '}
           {qs
             .slice(0, MOST_TITLES)
-            .map(({ q, title }) => title || `Câu ${q}`)
+            .map(({ q, title }) => title || `Câu ${numbers[q - 1] ?? q}`)
             .join(' · ')}
         </p>
       )}

@@ -113,7 +113,10 @@ function markSizes(sketch: Sketch, shape: Shape, about: string): void {
 const SIZES: Record<string, number> = { 'tam giac': 3, 'ngu giac': 5, 'luc giac': 6, 'bat giac': 8 }
 
 /** "Tứ giác MNPQ là hình chữ nhật", "ABC là tam giác đều": what it is stands behind its names. */
-const NAMED_FIRST = new RegExp(`(?:(?:${KIND}) )?((?:${POINT}){3,8}) la (?:mot )?(${KIND})(?![a-z]|${TRAIT} [A-Z])`, 'g')
+const NAMED_FIRST = new RegExp(
+  `(?:(?:${KIND}) )?((?:${POINT}){3,8}) la (?:mot )?(${KIND})(?![a-z]|${TRAIT} [A-Z])`,
+  'g',
+)
 
 /** The polygons that a piece of the text names, each with what is said of it there. */
 export function readShapes(sketch: Sketch, piece: string, holds: boolean, wording: string): void {

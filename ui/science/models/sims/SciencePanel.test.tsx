@@ -10,6 +10,7 @@ test('a paused model stands still at no cost, and still follows its sliders', as
   host.style.cssText = 'width:800px;height:500px;container-type:size'
   const root = createRoot(host)
   root.render(<SciencePanel sims={['nguyen-phan', 'con-lac-don']} />)
+  await vi.waitFor(() => expect(host.querySelector('footer')?.textContent).toBe(' Nguyên phân'))
   const frames = vi.spyOn(window, 'requestAnimationFrame')
   await vi.waitFor(() => expect(frames.mock.calls.length).toBeGreaterThan(3))
 

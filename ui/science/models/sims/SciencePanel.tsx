@@ -15,6 +15,7 @@ export function SciencePanel({ sims }: SciencePanelProps) {
   const [id, setId] = useState<SimId>(sims[0])
   const [run, setRun] = useState(true)
   const sim = SIM_VIEWS[id]
+  const shown = simNamed(id)
   return (
     <div className="science-panel">
       <header>
@@ -52,6 +53,9 @@ export function SciencePanel({ sims }: SciencePanelProps) {
         )}
       </header>
       <SimView key={id} sim={sim} run={run} />
+      <footer>
+        <Icon name={shown.icon} size={18} /> {shown.name}
+      </footer>
     </div>
   )
 }
