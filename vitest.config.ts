@@ -1,5 +1,5 @@
-import { readdirSync, readFileSync } from 'node:fs'
 import { availableParallelism } from 'node:os'
+import { resolve } from 'node:path'
 import react from '@vitejs/plugin-react'
 import { playwright } from '@vitest/browser-playwright'
 import type { Plugin } from 'vite'
@@ -15,12 +15,14 @@ const PATIENCE = {
   setupFiles: ['tests/patience.ts'],
 }
 
+const PAGE_SETUP = [...PATIENCE.setupFiles, 'tests/ownStores.ts']
+
 /** The shell's tests run beside two kinds of pages: more of each would only load the same modules once more. */
 const maxWorkers = Math.ceil(0.6 * availableParallelism())
 
 /** Begun last, one of these would hold up the end alone. */
 const LONG =
-  /(doors|pointAtControl|photos|wordHands|answerSheets|schoolYear|namesakes|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online|latexStudio|parents|mail|simulations|robot|damage|mainRoad|practice|updates)\.test/
+  /(doors|pointAtControl|photos|wordHands|answerSheets|schoolYear|namesakes|coTeacher|webBuild|twoKeyboards|exercises|lessonPhone|spreadsheet|online|latexStudio|parents|mail|simulations|robot|damage|mainRoad|practice|updates)(\.page)?\.test/
 
 class LongOnesFirst extends BaseSequencer {
   async sort(files: TestSpecification[]) {
@@ -30,15 +32,8 @@ class LongOnesFirst extends BaseSequencer {
   }
 }
 
-/** Signs of a test that types, spies, stores or draws a screen. */
-const LEAVES_TRACES =
-  /vitest\/browser|\bvi\.|localStorage|indexedDB|IDB|transact|document\.body|await .*(bank|save|load|store)[A-Z]/
-
-/** Tests of plain functions leave nothing behind: they share pages, which saves loading the program for each. */
-const PLAIN = readdirSync('ui', { recursive: true, encoding: 'utf8' })
-  .filter((path) => path.endsWith('.test.ts'))
-  .map((path) => `ui/${path.replaceAll('\\', '/')}`)
-  .filter((path) => !LEAVES_TRACES.test(readFileSync(path, 'utf8')))
+/** Tests that type, spy, store or draw say so in their name. The others share pages, which saves loading the program for each. */
+const WITH_OWN_PAGE = ['**/*.page.test.ts']
 
 let isWatching = false
 
@@ -100,16 +95,26 @@ export default defineConfig({
           ...PATIENCE,
           maxWorkers,
           name: 'page',
-          include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
-          setupFiles: [...PATIENCE.setupFiles, 'tests/ownStores.ts'],
+          setupFiles: PAGE_SETUP,
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
             provider: playwright({ launchOptions: BROWSER }),
             instances: [
-              { browser: 'chromium', name: 'plain', include: PLAIN, isolate: false },
-              { browser: 'chromium', name: 'ui', exclude: PLAIN },
+              {
+                browser: 'chromium',
+                name: 'plain',
+                include: ['ui/**/*.test.ts'],
+                exclude: WITH_OWN_PAGE,
+                isolate: false,
+                setupFiles: [...PAGE_SETUP, 'tests/sharedPage.ts'].map((path) => resolve(path)),
+              },
+              {
+                browser: 'chromium',
+                name: 'ui',
+                include: ['{ui,exercises}/**/*.test.tsx', 'exercises/**/*.test.ts', ...WITH_OWN_PAGE],
+              },
             ],
           },
         },
