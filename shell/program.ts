@@ -94,7 +94,12 @@ export async function openProgram(options: ProgramOptions, launched?: Launched):
   })
 
   const recorder = createRecorder({
-    ...{ executable: options.engine, toServer, engine, openDoor, userData, openOutside },
+    executable: options.engine,
+    toServer,
+    engine,
+    openDoor,
+    userData,
+    openOutside,
     window: () => window,
     tell: (state) => void door.tell(mainWindow.onRec, state),
   })

@@ -33,28 +33,48 @@ interface Pupil {
 
 const PUPILS: Pupil[] = [
   {
-    ...{ name: 'Nguyễn Văn An', born: '01/02/2009', isCoded: true, average: '7,5' },
-    ...{ given: ['BCDA', 'BCDB', 'BCAB'], marks: ['10', '7,5', '5'] },
+    name: 'Nguyễn Văn An',
+    born: '01/02/2009',
+    isCoded: true,
+    average: '7,5',
+    given: ['BCDA', 'BCDB', 'BCAB'],
+    marks: ['10', '7,5', '5'],
   },
   {
-    ...{ name: 'Nguyễn Văn An', born: '03/04/2009', average: '6,67' },
-    ...{ given: ['BCAB', 'BCDA', 'BCAB'], marks: ['5', '10', '5'] },
+    name: 'Nguyễn Văn An',
+    born: '03/04/2009',
+    average: '6,67',
+    given: ['BCAB', 'BCDA', 'BCAB'],
+    marks: ['5', '10', '5'],
   },
   {
-    ...{ name: 'Trần Thị Mai', born: '05/06/2009', average: '5,83' },
-    ...{ given: ['BCAB', 'BAAB', 'BCDA'], marks: ['5', '2,5', '10'] },
+    name: 'Trần Thị Mai',
+    born: '05/06/2009',
+    average: '5,83',
+    given: ['BCAB', 'BAAB', 'BCDA'],
+    marks: ['5', '2,5', '10'],
   },
   {
-    ...{ name: 'Trần Thị Mai', born: '07/08/2009', average: '4,17' },
-    ...{ given: ['ACDA', 'BCAB', 'AAAB'], marks: ['7,5', '5', '0'] },
+    name: 'Trần Thị Mai',
+    born: '07/08/2009',
+    average: '4,17',
+    given: ['ACDA', 'BCAB', 'AAAB'],
+    marks: ['7,5', '5', '0'],
   },
   {
-    ...{ name: 'Lê Minh Anh', born: '09/10/2009', isCoded: true, average: '6,67' },
-    ...{ given: ['AAAA', 'ACDA', 'BCDA'], marks: ['2,5', '7,5', '10'] },
+    name: 'Lê Minh Anh',
+    born: '09/10/2009',
+    isCoded: true,
+    average: '6,67',
+    given: ['AAAA', 'ACDA', 'BCDA'],
+    marks: ['2,5', '7,5', '10'],
   },
   {
-    ...{ name: 'Lê Minh Anh', born: '11/12/2009', average: '2,5' },
-    ...{ given: ['AAAB', 'BCAB', 'BAAB'], marks: ['0', '5', '2,5'] },
+    name: 'Lê Minh Anh',
+    born: '11/12/2009',
+    average: '2,5',
+    given: ['AAAB', 'BCAB', 'BAAB'],
+    marks: ['0', '5', '2,5'],
   },
 ]
 
@@ -213,11 +233,17 @@ test('three pairs of namesakes do a test online, one on sheets and one as a game
   const shown = (mark: number | null) => String(mark).replace('.', ',')
   expect(
     kept.page!.students.map(({ n, info, tests, avg }) => ({
-      ...{ n, info, avg: shown(avg), marks: tests.map(({ v }) => shown(v)).sort() },
+      n,
+      info,
+      avg: shown(avg),
+      marks: tests.map(({ v }) => shown(v)).sort(),
     })),
   ).toEqual(
     PUPILS.map(({ name, born, marks, average }) => ({
-      ...{ n: name, info: [['Ngày sinh', born]], avg: average, marks: marks.toSorted() },
+      n: name,
+      info: [['Ngày sinh', born]],
+      avg: average,
+      marks: marks.toSorted(),
     })),
   )
   expect(await readFile(join(place, 'Bộ đề', 'Đáp án chấm phiếu.json'), 'utf8')).toContain('"B"')

@@ -86,7 +86,12 @@ test('parents and the phone read the class book, and nothing is lost on the way'
   const { classes, students } = kept.phone as PhoneSnapshot
   const [ha, an] = students
   const absent = (sid: string, m: 'P' | 'K') => ({
-    ...{ type: 'mark' as const, classId: classes[0].id, date: '2026-10-05', sid, m, at: Date.now() },
+    type: 'mark' as const,
+    classId: classes[0].id,
+    date: '2026-10-05',
+    sid,
+    m,
+    at: Date.now(),
   })
   await tab(page, 'Bảng điểm')
   await page.getByRole('button', { name: 'Bài kiểm tra' }).first().click()

@@ -142,7 +142,9 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
     const own = given(i, questions, [...key.p1, ...key.p2, ...key.p3])
     return rightAnswers(`00000${i + 1}`, {
       code: key.code,
-      ...{ p1: own.slice(0, 8), p2: own.slice(8, 10), p3: own.slice(10) },
+      p1: own.slice(0, 8),
+      p2: own.slice(8, 10),
+      p3: own.slice(10),
     })
   })
   await mkdir(join(place, 'pages'))

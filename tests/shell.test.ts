@@ -337,7 +337,10 @@ test('a second start hands over its file', async () => {
   }))
   await program.openFile(path)
   expect(await heard.evaluate(({ file }) => file)).toEqual({
-    ...{ path, content: '{"x":1}', binary: '', version: expect.any(String) },
+    path,
+    content: '{"x":1}',
+    binary: '',
+    version: expect.any(String),
   })
 })
 

@@ -14,39 +14,51 @@ const SIZE = 40
 
 /** A grade after its first half-year. */
 const classes = numbers(13).map((i) => ({
-  ...{ id: `c${i}`, name: `10A${i + 1}`, year: '2026-2027', subject: 'Toán', cols: [], created: 1 },
+  id: `c${i}`,
+  name: `10A${i + 1}`,
+  year: '2026-2027',
+  subject: 'Toán',
+  cols: [],
+  created: 1,
 }))
 const pupilId = (classId: string, i: number) => `${classId}p${i}`
 const book = {
-  ...{
-    v: 1,
-    classes,
-    links: {},
-    settings: { school: 'Trường THPT Số 1', teacher: 'Lê Thị Hồng', phone: '' },
-  },
+  v: 1,
+  classes,
+  links: {},
+  settings: { school: 'Trường THPT Số 1', teacher: 'Lê Thị Hồng', phone: '' },
   students: classes.flatMap(({ id: classId }) =>
     numbers(SIZE).map((i) => ({
-      ...{ id: pupilId(classId, i), classId, code: `an${classId}${i}`, name: `Nguyễn Thị An ${i}`, order: i },
-      ...{ dob: '2011-03-15', gender: 'Nữ', parent: 'Nguyễn Văn Bình', phone: '0912345678' },
-      ...{ address: '', note: '', extra: {} },
+      id: pupilId(classId, i),
+      classId,
+      code: `an${classId}${i}`,
+      name: `Nguyễn Thị An ${i}`,
+      order: i,
+      dob: '2011-03-15',
+      gender: 'Nữ',
+      parent: 'Nguyễn Văn Bình',
+      phone: '0912345678',
+      address: '',
+      note: '',
+      extra: {},
     })),
   ),
   lessons: classes.flatMap(({ id: classId }) =>
     numbers(50).map((i) => ({
-      ...{ id: `${classId}l${i}`, classId, date: day(i) },
+      id: `${classId}l${i}`,
+      classId,
+      date: day(i),
       marks: { [pupilId(classId, i % SIZE)]: 'P', [pupilId(classId, (i * 7) % SIZE)]: 'K' },
     })),
   ),
   tests: classes.flatMap(({ id: classId }) =>
     numbers(8).map((i) => ({
-      ...{
-        id: `${classId}t${i}`,
-        classId,
-        title: `Kiểm tra ${i + 1}`,
-        date: day(i * 5),
-        weight: 1,
-        kind: 'tay',
-      },
+      id: `${classId}t${i}`,
+      classId,
+      title: `Kiểm tra ${i + 1}`,
+      date: day(i * 5),
+      weight: 1,
+      kind: 'tay',
       scores: Object.fromEntries(numbers(SIZE).map((pupil) => [pupilId(classId, pupil), (pupil % 41) / 4])),
     })),
   ),

@@ -60,11 +60,29 @@ const folderOf = (place: string) => (place in FOLDERS ? userFolder(place) : plac
 
 const MOST_LETTERS = 2 ** 16
 const FILE_DIALOG = koffi.struct({
-  ...{ size: 'uint32_t', owner: 'uintptr_t', instance: 'uintptr_t', filter: 'void *', ownFilter: 'void *' },
-  ...{ ownFilterLength: 'uint32_t', filterIndex: 'uint32_t', file: 'void *', fileLength: 'uint32_t' },
-  ...{ fileTitle: 'void *', fileTitleLength: 'uint32_t', folder: 'str16', title: 'str16', flags: 'uint32_t' },
-  ...{ fileOffset: 'uint16_t', ending: 'uint16_t', usualEnding: 'str16', data: 'intptr_t', hook: 'void *' },
-  ...{ template: 'str16', reserved: 'void *', alsoReserved: 'uint32_t', moreFlags: 'uint32_t' },
+  size: 'uint32_t',
+  owner: 'uintptr_t',
+  instance: 'uintptr_t',
+  filter: 'void *',
+  ownFilter: 'void *',
+  ownFilterLength: 'uint32_t',
+  filterIndex: 'uint32_t',
+  file: 'void *',
+  fileLength: 'uint32_t',
+  fileTitle: 'void *',
+  fileTitleLength: 'uint32_t',
+  folder: 'str16',
+  title: 'str16',
+  flags: 'uint32_t',
+  fileOffset: 'uint16_t',
+  ending: 'uint16_t',
+  usualEnding: 'str16',
+  data: 'intptr_t',
+  hook: 'void *',
+  template: 'str16',
+  reserved: 'void *',
+  alsoReserved: 'uint32_t',
+  moreFlags: 'uint32_t',
 })
 /** Explorer's own dialog, which leaves the working folder alone and takes folders that are there. */
 const USUAL = 0x80000 | 0x800000 | 0x800 | 0x8 | 0x4
@@ -85,8 +103,15 @@ function askForFile(dialog: string, { engine, filter, flags, title, folder, name
   const file = Buffer.alloc(2 * MOST_LETTERS)
   file.write(name, 'utf16le')
   const isChosen = show({
-    ...{ size: koffi.sizeof(FILE_DIALOG), owner: windowOf(engine), filter: wide(`${filter.join('\0')}\0`) },
-    ...{ filterIndex: 1, file, fileLength: MOST_LETTERS, folder, title, flags: USUAL | flags },
+    size: koffi.sizeof(FILE_DIALOG),
+    owner: windowOf(engine),
+    filter: wide(`${filter.join('\0')}\0`),
+    filterIndex: 1,
+    file,
+    fileLength: MOST_LETTERS,
+    folder,
+    title,
+    flags: USUAL | flags,
   })
   if (!isChosen && comdlg32.func('uint32_t __stdcall CommDlgExtendedError()')())
     throw new Error(`${dialog} has failed`)
@@ -101,8 +126,14 @@ function chooseFolder({ engine, title, place }: Question<'chooseFolder'>): strin
     koffi.proto('int __stdcall (uintptr_t window, uint32_t message, intptr_t more, intptr_t data)'),
   )
   const INFO = koffi.struct({
-    ...{ owner: 'uintptr_t', root: 'void *', name: 'void *', title: 'str16', flags: 'uint32_t' },
-    ...{ hear: HEAR, data: 'intptr_t', picture: 'int' },
+    owner: 'uintptr_t',
+    root: 'void *',
+    name: 'void *',
+    title: 'str16',
+    flags: 'uint32_t',
+    hear: HEAR,
+    data: 'intptr_t',
+    picture: 'int',
   })
   const [IS_SHOWN, SELECT] = [1, 0x467]
   const select = user32.func(
@@ -127,8 +158,15 @@ function chooseFolder({ engine, title, place }: Question<'chooseFolder'>): strin
 /** Windows keeps its former buttons for whoever doesn't ask for the new ones. */
 function takeNewControls(): void {
   const CONTEXT = koffi.struct({
-    ...{ size: 'uint32_t', flags: 'uint32_t', source: 'str16', processor: 'uint16_t', language: 'uint16_t' },
-    ...{ folder: 'str16', resource: 'str16', application: 'str16', module: 'uintptr_t' },
+    size: 'uint32_t',
+    flags: 'uint32_t',
+    source: 'str16',
+    processor: 'uint16_t',
+    language: 'uint16_t',
+    folder: 'str16',
+    resource: 'str16',
+    application: 'str16',
+    module: 'uintptr_t',
   })
   const create = kernel32.func('CreateActCtxW', 'intptr_t', [koffi.pointer(CONTEXT)])
   const activate = kernel32.func('bool __stdcall ActivateActCtx(intptr_t context, _Out_ uintptr_t *cookie)')
@@ -143,17 +181,30 @@ function ask({ engine, text, detail, buttons }: Question<'ask'>): string {
   takeNewControls()
   const BUTTON = koffi.pack({ id: 'int', text: 'str16' })
   const DIALOG = koffi.pack({
-    ...{ size: 'uint32_t', owner: 'uintptr_t', instance: 'uintptr_t', flags: 'uint32_t', usual: 'uint32_t' },
-    ...{ title: 'str16', icon: 'uintptr_t', text: 'str16', detail: 'str16', count: 'uint32_t' },
-    ...{
-      buttons: koffi.pointer(BUTTON),
-      first: 'int',
-      radios: 'uint32_t',
-      radio: 'void *',
-      firstRadio: 'int',
-    },
-    ...{ check: 'str16', more: 'str16', lessLabel: 'str16', moreLabel: 'str16', footIcon: 'uintptr_t' },
-    ...{ foot: 'str16', hear: 'void *', data: 'intptr_t', width: 'uint32_t' },
+    size: 'uint32_t',
+    owner: 'uintptr_t',
+    instance: 'uintptr_t',
+    flags: 'uint32_t',
+    usual: 'uint32_t',
+    title: 'str16',
+    icon: 'uintptr_t',
+    text: 'str16',
+    detail: 'str16',
+    count: 'uint32_t',
+    buttons: koffi.pointer(BUTTON),
+    first: 'int',
+    radios: 'uint32_t',
+    radio: 'void *',
+    firstRadio: 'int',
+    check: 'str16',
+    more: 'str16',
+    lessLabel: 'str16',
+    moreLabel: 'str16',
+    footIcon: 'uintptr_t',
+    foot: 'str16',
+    hear: 'void *',
+    data: 'intptr_t',
+    width: 'uint32_t',
   })
   const show = koffi
     .load('comctl32.dll')
@@ -169,7 +220,12 @@ function ask({ engine, text, detail, buttons }: Question<'ask'>): string {
   const flags = 0x8 | (owner ? 0x1000 : 0) | 0x1000000
   const failed = show(
     {
-      ...{ size: koffi.sizeof(DIALOG), owner, flags, title: 'Tesselo Editor', text, detail: detail || null },
+      size: koffi.sizeof(DIALOG),
+      owner,
+      flags,
+      title: 'Tesselo Editor',
+      text,
+      detail: detail || null,
       count: buttons.length,
       // A single "&" would mark a key.
       buttons: buttons.map((label, i) => ({ id: FIRST_BUTTON + i, text: label.replaceAll('&', '&&') })),

@@ -8,10 +8,27 @@ export interface PressedKey {
 }
 
 const LABELS: Record<string, string> = {
-  ...{ ArrowLeft: '←', ArrowRight: '→', ArrowUp: '↑', ArrowDown: '↓' },
-  ...{ Escape: 'Esc', Backspace: '⌫ Xóa', Delete: 'Del', Enter: 'Enter ⏎', PageUp: 'PgUp', PageDown: 'PgDn' },
-  ...{ Equal: '=', Minus: '-', Comma: ',', Period: '.', Slash: '/', Semicolon: ';', Quote: "'" },
-  ...{ BracketLeft: '[', BracketRight: ']', Backslash: '\\', Backquote: '`' },
+  ArrowLeft: '←',
+  ArrowRight: '→',
+  ArrowUp: '↑',
+  ArrowDown: '↓',
+  Escape: 'Esc',
+  Backspace: '⌫ Xóa',
+  Delete: 'Del',
+  Enter: 'Enter ⏎',
+  PageUp: 'PgUp',
+  PageDown: 'PgDn',
+  Equal: '=',
+  Minus: '-',
+  Comma: ',',
+  Period: '.',
+  Slash: '/',
+  Semicolon: ';',
+  Quote: "'",
+  BracketLeft: '[',
+  BracketRight: ']',
+  Backslash: '\\',
+  Backquote: '`',
 }
 
 const MODIFIER = /^(Ctrl|Alt|Shift|Meta)/

@@ -9,7 +9,11 @@ import { keyLabel, keyNames } from './keyLabels'
 import { recordings, stamp } from './recordings'
 
 const display = (id: string, x: number, isMain = false): Display => ({
-  ...{ id, isMain, scale: 1, number: 1, area: { x, y: 0, w: 1920, h: 1080 } },
+  id,
+  isMain,
+  scale: 1,
+  number: 1,
+  area: { x, y: 0, w: 1920, h: 1080 },
   grab: () => Promise.reject(new Error('no screen')),
 })
 const left = display('a', 0)

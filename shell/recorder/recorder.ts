@@ -89,14 +89,18 @@ export function createRecorder(options: RecorderOptions): Recorder {
     const { clickFx = true, halo = false, keysFx = false } = config
     let isOver = false
     const lighting = openEffects({
-      ...{ ...own, display, opt: { click: clickFx, halo, keys: keysFx } },
+      ...own,
+      display,
+      opt: { click: clickFx, halo, keys: keysFx },
       onDrawing(on) {
         job?.raise()
         job?.tellDrawing(on)
       },
     })
     const opened = openJob({
-      ...{ ...prepared, ...own, recordings },
+      ...prepared,
+      ...own,
+      recordings,
       async openOutput(request) {
         const isKept = target?.save !== false
         const [name, ext] = target ? ['Live', 'mp4'] : ['Video', request.ext]
@@ -178,7 +182,9 @@ export function createRecorder(options: RecorderOptions): Recorder {
   const shoot = (shot: RecShotOptions) =>
     takeShot(
       {
-        ...{ recordings, pick, hideMain },
+        recordings,
+        pick,
+        hideMain,
         pointer: async () => (await desk()).pointer(),
         copy: async (png) => (await window()).copyPicture(png),
         onShot: (item, isUnseen) => tell({ state: 'shot', item, isUnseen }),

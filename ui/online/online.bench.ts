@@ -41,8 +41,15 @@ function results(questions: ExamStats['exam']['questions'], round: number): stri
     const isDone = (i * 7) % 300 < 200 + round * 5
     const detail = questions.map(({ id, answer }) => [id, [Number(answers[id] === answer), 1]])
     return {
-      ...{ id: `s${i}`, name: `Nguyễn Thị Hà ${i}`, cls: `12A${i % 8}`, scode: '', started: 1000 + i },
-      ...{ submitted: isDone ? 3000 + i : 0, score: (i % 50) / 5, max: 10, answers },
+      id: `s${i}`,
+      name: `Nguyễn Thị Hà ${i}`,
+      cls: `12A${i % 8}`,
+      scode: '',
+      started: 1000 + i,
+      submitted: isDone ? 3000 + i : 0,
+      score: (i % 50) / 5,
+      max: 10,
+      answers,
       detail: isDone ? Object.fromEntries(detail) : {},
     }
   })

@@ -10,7 +10,9 @@ export interface Platform {
 }
 
 const platform = (id: LivePlatform, name: string, help: string): Platform => ({
-  ...{ id, name, help },
+  id,
+  name,
+  help,
   server: LIVE_SERVERS[id] ?? '',
 })
 

@@ -58,8 +58,18 @@ test('whatever changes when a box is dragged is painted anew', () => {
 
 test('settings are read whatever was stored, and the shell gets what they mean', () => {
   expect(toEngine(recPanelSettings())).toEqual({
-    ...{ displayId: '', res: FULL_HD, fps: 30, bpp: 0.08, region: false, sysAudio: true, mic: false },
-    ...{ countdown: true, hideApp: true, clickFx: true, halo: false, keysFx: false },
+    displayId: '',
+    res: FULL_HD,
+    fps: 30,
+    bpp: 0.08,
+    region: false,
+    sysAudio: true,
+    mic: false,
+    countdown: true,
+    hideApp: true,
+    clickFx: true,
+    halo: false,
+    keysFx: false,
   })
   localStorage.setItem('qor.vorelohd', '{"resIdx":4,"qIdx":9,"fps":"60","mic":true,"halo":null}')
   expect(toEngine(recPanelSettings())).toMatchObject({

@@ -37,7 +37,10 @@ test('each field of a reply is read by its type, and a pupil who makes no sense 
   })
   answer({ code: 1234, token: 5, url: 'https://a.example/1234', more: 1 })
   expect(await callExamApi('exam-create', {} as never)).toEqual({
-    ...{ ok: true, code: '1234', token: '5', url: 'https://a.example/1234' },
+    ok: true,
+    code: '1234',
+    token: '5',
+    url: 'https://a.example/1234',
   })
   answer({ phase: 'ended', top: [{ id: 1, rank: '1', name: 'An', s10: '9.5' }, { name: 'không mã' }] })
   expect(await callExamApi('thi-board', KEY)).toMatchObject({ top: [{ id: '1', rank: 1, s10: 9.5 }] })

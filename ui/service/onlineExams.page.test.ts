@@ -16,7 +16,10 @@ test('an exam out of a lesson’s file is read field by field', () => {
   const question = { id: 'q', bankId: 'b', type: 'tn', snippet: 'Một' }
   const odd = {
     ...exam('a'),
-    ...{ url: 'javascript:alert(1)', created: 'x', game: { title: 7 }, qmap: [null, { id: 'p' }, question] },
+    url: 'javascript:alert(1)',
+    created: 'x',
+    game: { title: 7 },
+    qmap: [null, { id: 'p' }, question],
   }
   expect(readExams([odd, null, { title: 'b' }])).toEqual([
     { code: 'a', token: 't', title: 'a', url: '', created: 0, count: 1, qmap: [question] },

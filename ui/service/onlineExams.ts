@@ -37,11 +37,19 @@ const word = or(text(LONG), '')
 const address: Read<string> = (value) => (/^https?:/i.test(word(value)) ? word(value) : '')
 
 const entry = fields<OnlineExamEntry>({
-  ...{ code: text(), token: text(LONG), title: text(LONG), url: address },
-  ...{ created: or(number, 0), count: or(number, 0), classIds: maybe(list(text())) },
+  code: text(),
+  token: text(LONG),
+  title: text(LONG),
+  url: address,
+  created: or(number, 0),
+  count: or(number, 0),
+  classIds: maybe(list(text())),
   game: maybe(
     fields<NonNullable<OnlineExamEntry['game']>>({
-      ...{ id: text(), title: word, icon: or(text(HUGE), ''), teams: maybe(number) },
+      id: text(),
+      title: word,
+      icon: or(text(HUGE), ''),
+      teams: maybe(number),
       play: oneOf('solo', 'class', 'team'),
       isMarked: maybe(flag),
     }),
@@ -49,13 +57,11 @@ const entry = fields<OnlineExamEntry>({
   qmap: or(
     list(
       fields<OnlineExamEntry['qmap'][number]>({
-        ...{
-          id: text(),
-          bankId: word,
-          memo: maybe(text()),
-          type: oneOf('tn', 'ds', 'tln', 'tl'),
-          snippet: word,
-        },
+        id: text(),
+        bankId: word,
+        memo: maybe(text()),
+        type: oneOf('tn', 'ds', 'tln', 'tl'),
+        snippet: word,
       }),
     ),
     [],
@@ -111,7 +117,9 @@ export const removeOnlineExam = (code: string): boolean => saveOnlineExams(witho
 export const isGone = (error: string): boolean => /không tồn tại|không tìm thấy|404/i.test(error)
 
 export const onlinePoints = ({ tn, ds, tln }: Record<'tn' | 'ds' | 'tln', number>): OnlinePoints => ({
-  ...{ tn, tln, ds: statementPoints(ds).slice(1) },
+  tn,
+  tln,
+  ds: statementPoints(ds).slice(1),
 })
 
 export const defaultExamSettings = (): OnlineExamSettings => ({

@@ -42,8 +42,18 @@ const count = or(number, 0)
 const points = fields<OnlinePoints>({ tn: count, tln: count, ds: or(places(number, 0), []) })
 
 const settings = fields<OnlineExamSettings>({
-  ...{ duration: count, openAt: count, closeAt: count, shuffle: flag, oneTry: flag, needClass: flag },
-  ...{ showScore: flag, showKey: flag, scale10: flag, keep: maybe(flag), sat: maybe(flag), school: name },
+  duration: count,
+  openAt: count,
+  closeAt: count,
+  shuffle: flag,
+  oneTry: flag,
+  needClass: flag,
+  showScore: flag,
+  showKey: flag,
+  scale10: flag,
+  keep: maybe(flag),
+  sat: maybe(flag),
+  school: name,
   points: or(points, { tn: 0, tln: 0, ds: [] }),
   mode: maybe(oneOf('exam', 'game')),
   game: maybe(text()),
@@ -55,12 +65,16 @@ const rubric = fields<EssayRubric>({
   text: or(text(LONG), ''),
   parts: list(
     fields<EssayRubric['parts'][number]>({
-      ...{ k: name, stem: or(text(LONG), ''), sol: or(text(LONG), '') },
+      k: name,
+      stem: or(text(LONG), ''),
+      sol: or(text(LONG), ''),
       // Points are given by the step's place.
       steps: (steps) =>
         places(
           fields<EssayRubric['parts'][number]['steps'][number]>({
-            ...{ t: or(text(LONG), ''), p: count, keys: or(list(text(LONG)), []) },
+            t: or(text(LONG), ''),
+            p: count,
+            keys: or(list(text(LONG)), []),
           }),
           { t: '', p: 0, keys: [] },
         )(steps),
@@ -93,8 +107,14 @@ const credit: Read<[number, number]> = (value) => {
 }
 
 const writing = {
-  ...{ id: text(), name, cls: name, scode: name, started: count, deadline: maybe(number) },
-  ...{ late: maybe(flag), leaves: maybe(number) },
+  id: text(),
+  name,
+  cls: name,
+  scode: name,
+  started: count,
+  deadline: maybe(number),
+  late: maybe(flag),
+  leaves: maybe(number),
   answers: or(record(given), {}),
   detail: or(record(credit), {}),
   essay: maybe(essay),
@@ -130,7 +150,9 @@ const stats: Read<ExamStats> = (value) => {
   const read = fields<Omit<ExamStats, 'unread'>>({
     now: maybe(number),
     exam: fields<ExamStats['exam']>({
-      ...{ code: name, title: name, url: or(address, '') },
+      code: name,
+      title: name,
+      url: or(address, ''),
       state: or(oneOf<ExamStats['exam']['state']>('open', 'closed', 'notyet', 'ended'), 'open'),
       status: or(oneOf<0 | 1>(0, 1), 1),
       settings: (settings_) => settings(settings_ ?? {}),
@@ -146,22 +168,23 @@ const stats: Read<ExamStats> = (value) => {
 }
 
 const rank = fields<GameRank>({
-  ...{
-    id: text(),
-    rank: count,
-    name,
-    cls: maybe(text()),
-    s10: count,
-    done: maybe(flag),
-    team: maybe(number),
-  },
+  id: text(),
+  rank: count,
+  name,
+  cls: maybe(text()),
+  s10: count,
+  done: maybe(flag),
+  team: maybe(number),
 })
 
 const board = fields<GameBoardState>({
   now: (now) => or(number, Date.now() / 1000)(now),
   phase: or(oneOf<GameBoardState['phase']>('lobby', 'play', 'ended'), 'lobby'),
   play: or(oneOf<GameBoardState['play']>('solo', 'class', 'team'), 'solo'),
-  ...{ teams: maybe(number), duration: maybe(number), goAt: maybe(number), players: count },
+  teams: maybe(number),
+  duration: maybe(number),
+  goAt: maybe(number),
+  players: count,
   top: list(rank, MOST_PUPILS),
 })
 

@@ -15,7 +15,10 @@ export interface DocxFileEntry {
 
 /** A file whose place on the disk is known. */
 export const docxOnDisk = ({ path, size, mtime }: PickedDocx): DocxFileEntry => ({
-  ...{ path, size, mtime, name: fileName(path) },
+  path,
+  size,
+  mtime,
+  name: fileName(path),
   load: async () => (await platformApi.readBytes?.(path).catch(() => null)) ?? null,
 })
 

@@ -42,8 +42,15 @@ const SIGNS: Readonly<Record<string, string>> = {
 }
 
 const COMMANDS: Readonly<Record<string, string>> = {
-  ...{ lt: '<', gt: '>', simeq: '≈', sim: '∽', setminus: '∖', implies: '⇒', iff: '⇔' },
-  ...{ '\\': ',', 'begin{cases}': 'hệ' },
+  lt: '<',
+  gt: '>',
+  simeq: '≈',
+  sim: '∽',
+  setminus: '∖',
+  implies: '⇒',
+  iff: '⇔',
+  '\\': ',',
+  'begin{cases}': 'hệ',
   // It has no word: beside a vector it is no "song song".
   '|': '\\|',
 }

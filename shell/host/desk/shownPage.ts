@@ -35,7 +35,11 @@ export async function showPage(
       const type = { down: 'mousePressed', move: 'mouseMoved', up: 'mouseReleased' } as const
       page
         .send('Input.dispatchMouseEvent', {
-          ...{ type: type[kind], x: x / scale, y: y / scale, buttons: held, clickCount: 1 },
+          type: type[kind],
+          x: x / scale,
+          y: y / scale,
+          buttons: held,
+          clickCount: 1,
           button: kind === 'move' ? 'none' : button === 'other' ? 'middle' : button,
         })
         .catch(() => {})
@@ -43,8 +47,10 @@ export async function showPage(
   })
   const resize = () =>
     page.send('Emulation.setDeviceMetricsOverride', {
-      ...{ width: Math.round(area.w / scale), height: Math.round(area.h / scale) },
-      ...{ deviceScaleFactor: scale, mobile: false },
+      width: Math.round(area.w / scale),
+      height: Math.round(area.h / scale),
+      deviceScaleFactor: scale,
+      mobile: false,
     })
 
   page.on('Page.screencastFrame', ({ data, sessionId }) => {

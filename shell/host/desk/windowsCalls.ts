@@ -11,17 +11,38 @@ koffi.struct('SIZE', { cx: 'int32_t', cy: 'int32_t' })
 koffi.struct('RECT', { left: 'int32_t', top: 'int32_t', right: 'int32_t', bottom: 'int32_t' })
 koffi.struct('BLEND', { op: 'uint8_t', flags: 'uint8_t', alpha: 'uint8_t', format: 'uint8_t' })
 koffi.struct('MSG', {
-  ...{ hwnd: 'uintptr_t', message: 'uint32_t', wParam: 'uintptr_t', lParam: 'intptr_t' },
-  ...{ time: 'uint32_t', pt: 'POINT', more: 'uint32_t' },
+  hwnd: 'uintptr_t',
+  message: 'uint32_t',
+  wParam: 'uintptr_t',
+  lParam: 'intptr_t',
+  time: 'uint32_t',
+  pt: 'POINT',
+  more: 'uint32_t',
 })
 koffi.struct('BITMAP_HEADER', {
-  ...{ size: 'uint32_t', width: 'int32_t', height: 'int32_t', planes: 'uint16_t', bits: 'uint16_t' },
-  ...{ compression: 'uint32_t', bytes: 'uint32_t', perX: 'int32_t', perY: 'int32_t' },
-  ...{ used: 'uint32_t', important: 'uint32_t' },
+  size: 'uint32_t',
+  width: 'int32_t',
+  height: 'int32_t',
+  planes: 'uint16_t',
+  bits: 'uint16_t',
+  compression: 'uint32_t',
+  bytes: 'uint32_t',
+  perX: 'int32_t',
+  perY: 'int32_t',
+  used: 'uint32_t',
+  important: 'uint32_t',
 })
 koffi.struct('LAYER', {
-  ...{ size: 'uint32_t', target: 'uintptr_t', at: 'POINT *', extent: 'SIZE *', source: 'uintptr_t' },
-  ...{ from: 'POINT *', key: 'uint32_t', blend: 'BLEND *', flags: 'uint32_t', dirty: 'RECT *' },
+  size: 'uint32_t',
+  target: 'uintptr_t',
+  at: 'POINT *',
+  extent: 'SIZE *',
+  source: 'uintptr_t',
+  from: 'POINT *',
+  key: 'uint32_t',
+  blend: 'BLEND *',
+  flags: 'uint32_t',
+  dirty: 'RECT *',
 })
 
 export const createWindow = user32.func(

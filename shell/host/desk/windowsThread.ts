@@ -92,8 +92,15 @@ function update({ window, dc, area }: Pane, part?: Area): void {
   const dirty = part && { left: part.x, top: part.y, right: part.x + part.w, bottom: part.y + part.h }
   updateLayer(window, {
     size: koffi.sizeof('LAYER'),
-    ...{ target: 0, at: { x: area.x, y: area.y }, extent: { cx: area.w, cy: area.h } },
-    ...{ source: dc, from: { x: 0, y: 0 }, key: 0, blend: BLEND, flags: 2, dirty: dirty ?? null },
+    target: 0,
+    at: { x: area.x, y: area.y },
+    extent: { cx: area.w, cy: area.h },
+    source: dc,
+    from: { x: 0, y: 0 },
+    key: 0,
+    blend: BLEND,
+    flags: 2,
+    dirty: dirty ?? null,
   })
 }
 
@@ -120,8 +127,17 @@ function newBitmap(pane: Pane): void {
   const { w, h } = pane.area
   const header = {
     // Its rows come from the top.
-    ...{ size: 40, width: w, height: -h, planes: 1, bits: 32, compression: 0, bytes: 0 },
-    ...{ perX: 0, perY: 0, used: 0, important: 0 },
+    size: 40,
+    width: w,
+    height: -h,
+    planes: 1,
+    bits: 32,
+    compression: 0,
+    bytes: 0,
+    perX: 0,
+    perY: 0,
+    used: 0,
+    important: 0,
   }
   const bits = [0]
   const bitmap = createBitmap(pane.dc, header, 0, bits, 0, 0)

@@ -67,7 +67,9 @@ test('a computer that is too slow to stream says so, and its copy lacks nothing'
   const stream = await openStream({
     target: { pf: 'custom', server: 'rtmp://a.example/live', key: 'abcd', enc: 'libx264', save: true },
     request: { ext: 'mp4', w: 2, h: 2, mime: 'video/x-matroska;codecs=avc1,opus', audio: true, fps: 30 },
-    ...{ path, userData: folder, onStat },
+    path,
+    userData: folder,
+    onStat,
   })
   const piece = new Uint8Array(100_000)
   expect(await stream.append(piece)).toBe('')

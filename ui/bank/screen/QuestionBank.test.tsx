@@ -131,8 +131,15 @@ test('a correction that the bank refuses is taken back, and the teacher is told'
 
 test('exams are found all over the computer; those of the teacher’s subject are taken', async () => {
   const file = (name: string, subject: RadarClass['subject'], isExam = true) => ({
-    ...{ path: `D:\\Đề\\${name}`, name, size: 9000, mtime: 0 },
-    ...{ subject, isExam, questions: 40, score: 9, grade: '12' },
+    path: `D:\\Đề\\${name}`,
+    name,
+    size: 9000,
+    mtime: 0,
+    subject,
+    isExam,
+    questions: 40,
+    score: 9,
+    grade: '12',
   })
   const files = [
     file('a.docx', 'toan'),
@@ -140,7 +147,7 @@ test('exams are found all over the computer; those of the teacher’s subject ar
     file('c.docx', 'ly'),
     file('d.docx', 'toan', false),
     file('HDC b.docx', 'toan', false),
-    { ...{ path: 'D:\\Đề\\cũ.doc', name: 'cũ.doc', size: 9000, mtime: 0 }, error: 'không phải file Word' },
+    { path: 'D:\\Đề\\cũ.doc', name: 'cũ.doc', size: 9000, mtime: 0, error: 'không phải file Word' },
   ]
   const radar = {
     radarDrives: async () => ['D:\\'],

@@ -38,7 +38,9 @@ interface OneOfProps<Value> {
 export function OneOf<Value extends string | number>({ chosen, onChoose, ...set }: OneOfProps<Value>) {
   const name = useId()
   const inputOf = (value: Value) => ({
-    ...{ type: 'radio', name, checked: value === chosen },
+    type: 'radio',
+    name,
+    checked: value === chosen,
     onChange: () => onChoose(value),
   })
   return <ChipSet {...set} inputOf={inputOf} />

@@ -145,7 +145,9 @@ test.each<[Partial<BankQuestion>, string | undefined, Partial<BankQuestion>]>([
   [{ answer: 'A', aiAnswer: 'A' }, undefined, { answer: 'A' }],
 ])('%o, solved by an AI as %s', (record, answer, change) => {
   expect(withSolution(question('1', record), { html: '<p>x</p>', answer })).toEqual({
-    ...{ solution: '<p>x</p>', solTyped: true, ...change },
+    solution: '<p>x</p>',
+    solTyped: true,
+    ...change,
   })
 })
 

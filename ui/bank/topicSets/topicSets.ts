@@ -22,7 +22,10 @@ const name = text(1000)
 
 const sets = list(
   fields<TopicSet>({
-    ...{ id: text(), name, lang: or(oneOf('en', 'vi'), 'vi'), createdAt: or(number, 0) },
+    id: text(),
+    name,
+    lang: or(oneOf('en', 'vi'), 'vi'),
+    createdAt: or(number, 0),
     groups: list(fields<TopicGroup>({ name, topics: list(name, 10_000) })),
   }),
 )

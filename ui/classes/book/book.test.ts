@@ -7,16 +7,35 @@ import { compareByGivenName, gradeOfClassName } from './texts'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 const pupil = (id: string, name = id, extra = {}): BookStudent => ({
-  ...{ id, classId: 'c', code: '', name, dob: '', gender: '', parent: '', phone: '', address: '', note: '' },
+  id,
+  classId: 'c',
+  code: '',
+  name,
+  dob: '',
+  gender: '',
+  parent: '',
+  phone: '',
+  address: '',
+  note: '',
   extra,
   order: 0,
 })
 const scored = (weight: number, scores: Record<string, number>): BookTest => ({
-  ...{ id: '', classId: 'c', title: '', date: '2026-10-01', weight, kind: 'tay' },
+  id: '',
+  classId: 'c',
+  title: '',
+  date: '2026-10-01',
+  weight,
+  kind: 'tay',
   scores,
 })
 const book = (patch: Partial<ClassBook>): ClassBook => ({
-  ...{ v: 1, classes: [], students: [], lessons: [], tests: [], links: {} },
+  v: 1,
+  classes: [],
+  students: [],
+  lessons: [],
+  tests: [],
+  links: {},
   settings: { school: '', teacher: '', phone: '' },
   ...patch,
 })
@@ -51,7 +70,9 @@ test('marks as they are typed and shown', () => {
 
 test('attendance counts what is no absence as present', () => {
   const lesson = (date: string, marks: ClassBook['lessons'][number]['marks']) => ({
-    ...{ id: date, classId: 'c', date },
+    id: date,
+    classId: 'c',
+    date,
     marks,
   })
   const lessons = [
@@ -60,7 +81,10 @@ test('attendance counts what is no absence as present', () => {
     lesson('2026-09-10', { a: 'M' }),
   ]
   expect(attendanceStats(book({ lessons }), pupil('a'))).toMatchObject({
-    ...{ total: 3, P: 1, K: 1, present: 1 },
+    total: 3,
+    P: 1,
+    K: 1,
+    present: 1,
     dates: [{ date: '2026-09-08' }, { date: '2026-09-09' }],
   })
   expect(attendanceStats(book({ lessons }), pupil('a'), { to: '2026-09-01' }).rate).toBe(1)

@@ -6,20 +6,22 @@ import { type Replacement, replaceInBook } from './replace'
 import type { BookTest, ClassBook } from './types'
 
 const cls = (name: string, ...cols: string[]) => ({
-  ...{ id: name, name, year: '', subject: '', created: 0 },
+  id: name,
+  name,
+  year: '',
+  subject: '',
+  created: 0,
   cols: cols.map((title) => ({ id: `${name} ${title}`, name: title })),
 })
 const pupil = (classId: string, id: string, extra = {}) => newPupil(classId, 0, { id, name: id, extra })
 const scored = (classId: string, scores: BookTest['scores'], more: Partial<BookTest> = {}): BookTest => ({
-  ...{
-    id: `${classId} ${more.title}`,
-    classId,
-    title: 'KT',
-    date: '2026-10-01',
-    weight: 1,
-    kind: 'tay',
-    scores,
-  },
+  id: `${classId} ${more.title}`,
+  classId,
+  title: 'KT',
+  date: '2026-10-01',
+  weight: 1,
+  kind: 'tay',
+  scores,
   ...more,
 })
 
@@ -38,8 +40,12 @@ const start: ClassBook = {
       '10A1',
       { An: 7 },
       {
-        ...{ title: 'Thi', kind: 'online', examCode: 'E', unmatched: [] },
-        ...{ meta: { An: { sec: 1, lv: 0 } }, essays: { An: [3, 7], Bé: [2, 7] } },
+        title: 'Thi',
+        kind: 'online',
+        examCode: 'E',
+        unmatched: [],
+        meta: { An: { sec: 1, lv: 0 } },
+        essays: { An: [3, 7], Bé: [2, 7] },
       },
     ),
     scored('10A2', { Cam: 5 }, { title: 'Thi lại', examCode: 'E', meta: {} }),
@@ -70,7 +76,10 @@ test('pupils move with their fees and marks; online tests know each other by the
   const inNew = movePupils(
     { ...start, classes: [...start.classes, made] },
     {
-      ...{ ids: ['Bé', 'An'], from: '10A1', to: made.id, withMarks: false },
+      ids: ['Bé', 'An'],
+      from: '10A1',
+      to: made.id,
+      withMarks: false,
     },
   )
   expect(inNew.students.slice(0, 2).map(({ order }) => order)).toEqual([1, 0])
@@ -91,7 +100,10 @@ test('what stands twice in the old class, in columns or tests of one name, stand
     tests: [scored('10A1', { An: 9 }), { ...scored('10A1', { An: 4 }), id: 'again' }],
   }
   const { classes, students, tests } = movePupils(book, {
-    ...{ ids: ['An'], from: '10A1', to: '10A2', withMarks: true },
+    ids: ['An'],
+    from: '10A1',
+    to: '10A2',
+    withMarks: true,
   })
   expect(classes[1].cols.map(({ id }) => students[0].extra[id])).toEqual(['R', 'X'])
   expect(tests.filter(({ classId }) => classId === '10A2').map(({ scores }) => scores.An)).toEqual([9, 4])
@@ -164,7 +176,7 @@ test('a row that was never filled in goes, one without a name that has a mark or
 
 test('a text is replaced as it is written, in the cells that were meant', () => {
   const replace = (what: Partial<Replacement>) =>
-    replaceInBook(start, { ...{ find: '', by: '', column: 'all', classId: '', isWhole: false }, ...what })
+    replaceInBook(start, { find: '', by: '', column: 'all', classId: '', isWhole: false, ...what })
   const renamed = replace({ find: '10a1', by: '$& 12', column: 'class' })
   expect(renamed).toMatchObject({
     names: 1,

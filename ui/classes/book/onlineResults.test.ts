@@ -53,8 +53,10 @@ test('a result finds its pupil by code, else by the name with its accents and th
   )
   expect(scoresOf(book)).toEqual({
     // The "Đỗ An" of this class may be the one who named none.
-    ...{ '10A1 Lê Hà': 8, '10A1 Lê Hạ': 0 },
-    ...{ '10A2 Lý Mai': 9, '10A2 Đỗ An': 6 },
+    '10A1 Lê Hà': 8,
+    '10A1 Lê Hạ': 0,
+    '10A2 Lý Mai': 9,
+    '10A2 Đỗ An': 6,
   })
   expect(counts).toEqual({ added: 2, updated: 0, unmatched: 2 })
   expect(book.tests[0]).toMatchObject({

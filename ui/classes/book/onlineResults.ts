@@ -46,8 +46,14 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
   const running = results.filter(({ exam, isRunning }) => isRunning && !exam.game).length
   const waiting = results.flatMap(({ subs }) => subs.filter(({ waits }) => waits)).length
   const summary = {
-    ...{ exams: results.length, added: 0, updated: 0, unmatched: 0 },
-    ...{ running, waiting, games, failed },
+    exams: results.length,
+    added: 0,
+    updated: 0,
+    unmatched: 0,
+    running,
+    waiting,
+    games,
+    failed,
   }
   // The book may have changed while the service was asked.
   changeBook((book) => {

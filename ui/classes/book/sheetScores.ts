@@ -45,9 +45,14 @@ export function enterSheetScores(
     }
     const { classId } = pupil
     const test: BookTest = testOf(pupil) ?? {
-      ...{ id: newId(), classId, date: todayIso(), weight: 1 },
+      id: newId(),
+      classId,
+      date: todayIso(),
+      weight: 1,
       title: distinctTitle([...tests.values()], classId, title),
-      ...{ kind: 'tay', examCode: id, scores: {} },
+      kind: 'tay',
+      examCode: id,
+      scores: {},
     }
     if (!mark.isOld || !hasScore(test, pupil.id)) tests.set(test.id, setScore(test, pupil.id, mark.score))
   }
@@ -64,8 +69,12 @@ export async function openSheetBook(): Promise<SheetBook> {
     const pupils = pupilsOf(book, id)
     const markOf = namesakeMarks(pupils)
     const rows = pupils.map((pupil, i) => ({
-      ...{ sbd: String(i + 1).padStart(6, '0'), name: pupil.name, mark: markOf(pupil) },
-      ...{ cls: name, code: pupil.code, pupil: pupil.id },
+      sbd: String(i + 1).padStart(6, '0'),
+      name: pupil.name,
+      mark: markOf(pupil),
+      cls: name,
+      code: pupil.code,
+      pupil: pupil.id,
     }))
     return { name: names.get(id)!, rows }
   })

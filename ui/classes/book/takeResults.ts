@@ -212,7 +212,13 @@ function readResults({ exam, subs, oneTry }: PulledExam, ownerOf: (sub: ExamSubm
         best.set(owner.id, { pupil: owner, score, took: { ...took, sub: id } })
     } else if (!waits || !exam.essay)
       read.asked.push({
-        ...{ key: id, name, cls, scode: normalizeStudentCode(scode), score, at: submitted, took },
+        key: id,
+        name,
+        cls,
+        scode: normalizeStudentCode(scode),
+        score,
+        at: submitted,
+        took,
         ...(waits && { essays: [sub.score, sub.max] }),
         ...(oneTry && { once: true }),
       })

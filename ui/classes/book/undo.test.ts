@@ -6,7 +6,11 @@ import type { ClassBook } from './types'
 import { backFrom, putBack } from './undo'
 
 const start: ClassBook = {
-  ...{ v: 1, lessons: [], tests: [], settings: { school: '', teacher: '', phone: '' }, links: {} },
+  v: 1,
+  lessons: [],
+  tests: [],
+  settings: { school: '', teacher: '', phone: '' },
+  links: {},
   classes: [newClass('10A1', 'a')],
   students: ['an', 'be'].map((id, order) => newPupil('a', order, { id, name: id })),
 }

@@ -273,18 +273,16 @@ test('a CSV file that has lost its letters says so', async () => {
 })
 
 const listed = (name: string, more: Partial<ListedPupil> = {}): ListedPupil => ({
-  ...{
-    name,
-    code: '',
-    dob: '',
-    gender: '',
-    parent: '',
-    phone: '',
-    address: '',
-    note: '',
-    extra: {},
-    cls: '',
-  },
+  name,
+  code: '',
+  dob: '',
+  gender: '',
+  parent: '',
+  phone: '',
+  address: '',
+  note: '',
+  extra: {},
+  cls: '',
   ...more,
 })
 
@@ -320,7 +318,11 @@ test('last year’s 10A1 gets none of this year’s pupils, but those whom it ha
   const { book } = classOf(['Lê An'], ['Lê Bé'])
   const past = { ...book, classes: [{ ...book.classes[0], year: '2020-2021' }] }
   const list = (...names: string[]) => ({
-    ...{ title: '', classes: ['10A1'], extraCols: [], year: '', warn: [] },
+    title: '',
+    classes: ['10A1'],
+    extraCols: [],
+    year: '',
+    warn: [],
     rows: names.map((name) => listed(name, { cls: '10A1' })),
   })
   const sizes = (book: ClassBook) => book.classes.map(({ id }) => pupilsOf(book, id).length)
@@ -358,7 +360,11 @@ test('our own files come back in without a change', async () => {
   const column = { id: newId(), name: 'Ghi chú' }
   const fill = (pupil: BookStudent): BookStudent => ({
     ...pupil,
-    ...{ phone: '0912345678', parent: 'Lê Cha', gender: 'Nữ', address: 'Huế', note: 'Tổ 1' },
+    phone: '0912345678',
+    parent: 'Lê Cha',
+    gender: 'Nữ',
+    address: 'Huế',
+    note: 'Tổ 1',
     extra: { [column.id]: '7,5' },
   })
   const whole: ClassBook = {

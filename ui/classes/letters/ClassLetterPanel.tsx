@@ -109,7 +109,7 @@ export function ClassLetterPanel({ cls, modes }: PanelProps & { modes: ReactNode
           >
             <Icon name="toExcel" size={18} /> Excel
           </button>
-          <EveryPupil {...{ book, classes, file }} count={table.rows.length} />
+          <EveryPupil book={book} classes={classes} file={file} count={table.rows.length} />
         </LetterTools>
       </div>
       <div className="letters">

@@ -55,7 +55,8 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
 
   const options = { ...saved, comment: comments[pupil.id] ?? '' }
   const letters: Letters = {
-    ...{ name: letterName(foldText(pupil.name).replaceAll(' ', '-')), count: 1 },
+    name: letterName(foldText(pupil.name).replaceAll(' ', '-')),
+    count: 1,
     letter: () => pupilLetter(own, pupil, options),
   }
   const isSought = pupilSearch(search)
@@ -84,7 +85,7 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
           >
             <Icon name="quote" size={18} /> Chép tin nhắn
           </button>
-          <EveryPupil {...{ book, classes: [cls] }} count={pupils.length} file={`lop ${cls.name}`} />
+          <EveryPupil book={book} classes={[cls]} count={pupils.length} file={`lop ${cls.name}`} />
         </LetterTools>
       </div>
       <div className="letters">
@@ -107,7 +108,9 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
               </div>
             ) : (
               <PupilCard
-                {...{ pupil, place, pupils }}
+                pupil={pupil}
+                place={place}
+                pupils={pupils}
                 figures={readPupil(own, pupil, options)}
                 onChoose={choose}
               />

@@ -68,7 +68,9 @@ function testColumns(tests: readonly SharedTest[]): Column[] {
     const sameDay = days.get(date)!
     const day = formatDateVn(date).slice(0, 5)
     return {
-      ...{ key: test.key, title, group: 'tests' },
+      key: test.key,
+      title,
+      group: 'tests',
       name: sameDay.length > 1 ? `${day} (${sameDay.indexOf(test) + 1})` : day,
       cell: ({ marks }) => formatMark(marks.get(test.key)),
     }
@@ -77,7 +79,9 @@ function testColumns(tests: readonly SharedTest[]): Column[] {
 
 const ownColumns = (classes: readonly BookClass[]): Column[] =>
   [...new Set(classes.flatMap(({ cols }) => cols.map(({ name }) => name.trim())))].map((name) => ({
-    ...{ key: `x:${name}`, name, group: 'info' },
+    key: `x:${name}`,
+    name,
+    group: 'info',
     cell: ({ cls, pupil }) =>
       pupil.extra[cls.cols.find((column) => column.name.trim() === name)?.id ?? ''] ?? '',
   }))
@@ -94,13 +98,17 @@ const INFO = (['code', 'dob', 'parent', 'phone'] as const).map(fieldColumn)
 const ATTENDANCE: readonly Column[] = [
   { key: 'total', name: 'Số buổi', group: 'attendance', cell: ({ attendance }) => attendance.total || '' },
   {
-    ...{ key: 'present', name: 'Có mặt', group: 'attendance' },
+    key: 'present',
+    name: 'Có mặt',
+    group: 'attendance',
     cell: ({ attendance: { total, present } }) => (total ? present : ''),
   },
   { key: 'P', name: 'Vắng P', group: 'attendance', cell: ({ attendance }) => attendance.P || '' },
   { key: 'K', name: 'Vắng K', group: 'attendance', cell: ({ attendance }) => attendance.K || '' },
   {
-    ...{ key: 'rate', name: 'Tỉ lệ đi học', group: 'attendance' },
+    key: 'rate',
+    name: 'Tỉ lệ đi học',
+    group: 'attendance',
     cell: ({ attendance: { total, rate } }) => (total ? formatRate(rate) : ''),
   },
 ]
@@ -133,7 +141,10 @@ export function classTable(
       const markOf = ({ tests }: SharedTest) =>
         tests.find(({ classId }) => classId === cls.id)?.scores[pupil.id]
       return {
-        ...{ cls, pupil, attendance: attendanceStats(own, pupil, period), rank: null },
+        cls,
+        pupil,
+        attendance: attendanceStats(own, pupil, period),
+        rank: null,
         marks: new Map(tests.map((test) => [test.key, markOf(test)])),
         average: weightedAverage(ownTests, pupil.id),
       }

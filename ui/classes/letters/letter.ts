@@ -43,8 +43,20 @@ export interface LetterOptions extends LetterParts {
 }
 
 export const LETTER_DEFAULTS: LetterOptions = {
-  ...{ info: true, attend: true, absList: true, scores: true, chart: true, avg: true, rank: true },
-  ...{ extra: false, from: '', to: '', comment: '', message: '', title: LETTER_TITLE, signer: '' },
+  info: true,
+  attend: true,
+  absList: true,
+  scores: true,
+  chart: true,
+  avg: true,
+  rank: true,
+  extra: false,
+  from: '',
+  to: '',
+  comment: '',
+  message: '',
+  title: LETTER_TITLE,
+  signer: '',
 }
 
 /** What the book tells of a pupil for a letter and a text message. */

@@ -23,7 +23,13 @@ const test1 = (
   scores: BookTest['scores'],
   more = {},
 ): BookTest => ({
-  ...{ id: classId + title + date, classId, title, date, weight: 1, kind: 'tay', scores },
+  id: classId + title + date,
+  classId,
+  title,
+  date,
+  weight: 1,
+  kind: 'tay',
+  scores,
   ...more,
 })
 const pupil = (classId: string, name: string, order: number) =>

@@ -23,12 +23,10 @@ export function scoreChart(points: readonly ChartPoint[], average: number | null
   if (points.length < 2) return ''
   const step = WIDTH / (points.length - 1)
   const spots = points.map(({ number, title, score }, i) => ({
-    ...{
-      name: points.length > MOST_TITLES ? String(number) : shorten(title),
-      score,
-      x: (LEFT + i * step).toFixed(1),
-      y: yOf(score).toFixed(1),
-    },
+    name: points.length > MOST_TITLES ? String(number) : shorten(title),
+    score,
+    x: (LEFT + i * step).toFixed(1),
+    y: yOf(score).toFixed(1),
   }))
   const line = spots.map(({ x, y }) => `${x} ${y}`).join('L')
   const grid = [0, 2, 4, 6, 8, 10].map(

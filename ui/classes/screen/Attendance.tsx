@@ -117,7 +117,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
         ))}
         {!pupils.length && <p className="hint">Lớp chưa có học sinh.</p>}
       </div>
-      <History {...{ pupils, names, date }} classId={cls.id} onChoose={setDate} />
+      <History pupils={pupils} names={names} date={date} classId={cls.id} onChoose={setDate} />
     </div>
   )
 }

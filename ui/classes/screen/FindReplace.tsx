@@ -24,7 +24,11 @@ const countText = (cells: number, names: number) => `${cells} ô${names ? ` và 
 export function FindReplace({ cls, onClose }: { cls: BookClass; onClose: () => void }) {
   const book = useBook()
   const [what, setWhat] = useState<Replacement>({
-    ...{ find: '', by: '', column: 'all', classId: cls.id, isWhole: false },
+    find: '',
+    by: '',
+    column: 'all',
+    classId: cls.id,
+    isWhole: false,
   })
   const set = (patch: Partial<Replacement>) => setWhat({ ...what, ...patch })
   const scope = book.classes.filter(({ id }) => !what.classId || id === what.classId)

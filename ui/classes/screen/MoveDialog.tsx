@@ -41,7 +41,10 @@ export function MoveDialog({ cls, ids, onClose, onDone }: MoveDialogProps) {
     if (!name) return
     editBook((book) =>
       movePupils(to === NEW ? { ...book, classes: [...book.classes, target] } : book, {
-        ...{ ids, from: cls.id, to: target.id, withMarks },
+        ids,
+        from: cls.id,
+        to: target.id,
+        withMarks,
       }),
     )
     onDone(ids.length, name)

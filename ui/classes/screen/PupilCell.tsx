@@ -26,7 +26,7 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
   const label = `${title} của ${name}`
   const change = (text: string) =>
     editBook((book) => changePupil(book, id, (now) => fillCell(now, column, text)))
-  if (column.isOwn) return <OwnCell {...{ pupil, column, label }} onChange={change} />
+  if (column.isOwn) return <OwnCell pupil={pupil} column={column} label={label} onChange={change} />
   switch (key) {
     case 'code':
       return (

@@ -240,7 +240,13 @@ export function Roster({ cls, pupils }: PanelProps) {
             columns={columns}
             isPicked={ids.has(pupil.id)}
             isDouble={double.has(plainCode(pupil.code))}
-            {...{ lessons, tests, pick, addPupil, remove, move, write }}
+            lessons={lessons}
+            tests={tests}
+            pick={pick}
+            addPupil={addPupil}
+            remove={remove}
+            move={move}
+            write={write}
           />
         )}
       </RowTable>

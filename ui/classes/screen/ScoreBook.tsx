@@ -44,8 +44,13 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
   const add = () => {
     added.current = newId()
     setOpen({
-      ...{ id: added.current, classId: cls.id, title: `Kiểm tra ${tests.length + 1}`, date: todayIso() },
-      ...{ weight: 1, kind: 'tay', scores: {} },
+      id: added.current,
+      classId: cls.id,
+      title: `Kiểm tra ${tests.length + 1}`,
+      date: todayIso(),
+      weight: 1,
+      kind: 'tay',
+      scores: {},
     })
   }
   // The marks of a new test are typed next.

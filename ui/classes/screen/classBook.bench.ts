@@ -25,13 +25,14 @@ function wholeYear(): ClassBook {
     students: classes.flatMap(({ id, cols }) =>
       numbers(SIZE).map((i) =>
         newPupil(id, i, {
-          ...{
-            id: idOf(id, i),
-            code: `an${id}${i}`,
-            name: `Nguyễn Thị ${'ABCDEĐGHK'[i % 9]}nh ${i}`,
-            dob: '2010-03-15',
-          },
-          ...{ parent: 'Nguyễn Văn Bình', phone: '0912345678', address: 'Phường 1', gender: 'Nữ' },
+          id: idOf(id, i),
+          code: `an${id}${i}`,
+          name: `Nguyễn Thị ${'ABCDEĐGHK'[i % 9]}nh ${i}`,
+          dob: '2010-03-15',
+          parent: 'Nguyễn Văn Bình',
+          phone: '0912345678',
+          address: 'Phường 1',
+          gender: 'Nữ',
           extra: Object.fromEntries(
             cols.flatMap((col) => [
               [col.id, 'R'],
@@ -43,20 +44,20 @@ function wholeYear(): ClassBook {
     ),
     lessons: classes.flatMap(({ id }) =>
       numbers(100).map((i) => ({
-        ...{ id: `${id}l${i}`, classId: id, date: day(i) },
+        id: `${id}l${i}`,
+        classId: id,
+        date: day(i),
         marks: { [idOf(id, i % SIZE)]: 'P' as const, [idOf(id, (i * 7) % SIZE)]: 'K' as const },
       })),
     ),
     tests: classes.flatMap(({ id }) =>
       numbers(20).map((i) => ({
-        ...{
-          id: `${id}t${i}`,
-          classId: id,
-          title: `Kiểm tra ${i}`,
-          date: day(i),
-          weight: 1,
-          kind: 'tay' as const,
-        },
+        id: `${id}t${i}`,
+        classId: id,
+        title: `Kiểm tra ${i}`,
+        date: day(i),
+        weight: 1,
+        kind: 'tay' as const,
         scores: Object.fromEntries(numbers(SIZE).map((pupil) => [idOf(id, pupil), (pupil % 41) / 4])),
       })),
     ),

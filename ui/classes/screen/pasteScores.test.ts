@@ -11,7 +11,13 @@ const PUPILS = [
 ].map(([name, dob], i) => newPupil('c', i, { id: String(i), name, dob }))
 
 const testOf = (id: string): BookTest => ({
-  ...{ id, classId: 'c', title: id, date: '', weight: 1, kind: 'tay', scores: {} },
+  id,
+  classId: 'c',
+  title: id,
+  date: '',
+  weight: 1,
+  kind: 'tay',
+  scores: {},
 })
 
 /** The marks that each pupil gets in the columns from the first on, or what is asked. */

@@ -144,7 +144,7 @@ test('operations are acknowledged once the book is stored, and not taken twice',
 
 test('an exam made on the phone comes into the list, with what its source knows of the bank', async () => {
   const qmap = [{ id: 'q', bankId: 'b', type: 'tn' as const, snippet: '' }]
-  addOnlineExam({ ...{ code: 'A', token: 't', title: 'Đề', url: '', created: 1, count: 1 }, qmap })
+  addOnlineExam({ code: 'A', token: 't', title: 'Đề', url: '', created: 1, count: 1, qmap })
   const made = { code: 'B', token: 'u', title: 'Đề (2)', src: 'A', classIds: ['a'] }
   const ops = [
     { id: 1, type: 'exam' },

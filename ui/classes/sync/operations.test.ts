@@ -114,22 +114,34 @@ test('only what is ticked leaves for the page, and the words say so', () => {
   ]
   const usual = classPage(book)
   expect(usual.students[0]).toEqual({
-    ...{ id: 'an', n: 'Lê An', k: '10A1', code: '', info: [] },
+    id: 'an',
+    n: 'Lê An',
+    k: '10A1',
+    code: '',
+    info: [],
     att: { total: 1, present: 0, P: 1, K: 0, rate: 0, abs: [{ d: DAY, m: 'P' }] },
     tests: [{ t: 'KT', d: DAY, v: 8, w: 1 }],
-    ...{ avg: 8, rank: [1, 2], grade: 'Tốt' },
+    avg: 8,
+    rank: [1, 2],
+    grade: 'Tốt',
   })
   expect(pageInWords(book).kept).toEqual(expect.arrayContaining(['Mã HS', 'SĐT phụ huynh', 'Địa chỉ']))
 
   book.settings.tcShow = ['phone', 'x:Tháng 10']
   expect(classPage(book).students[0]).toEqual({
-    ...{ id: 'an', n: 'Lê An', k: '10A1', code: '' },
+    id: 'an',
+    n: 'Lê An',
+    k: '10A1',
+    code: '',
     info: [
       ['SĐT phụ huynh', '0901'],
       ['Tháng 10', 'R'],
     ],
     att: { total: null, present: null, P: null, K: null, rate: null, abs: [] },
-    ...{ tests: [], avg: null, rank: null, grade: '' },
+    tests: [],
+    avg: null,
+    rank: null,
+    grade: '',
   })
   expect(pageInWords(book).sent).toEqual(['Họ tên', 'Lớp', 'SĐT phụ huynh', 'Tháng 10'])
 

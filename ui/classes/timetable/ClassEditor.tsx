@@ -87,7 +87,7 @@ export function ClassEditor({ week, cls, onChange, onRemove }: ClassEditorProps)
               ))}
             </select>
           </label>
-          <BusyTable {...{ week, cls }} onChange={(busy) => onChange({ ...cls, busy })} />
+          <BusyTable week={week} cls={cls} onChange={(busy) => onChange({ ...cls, busy })} />
         </>
       )}
     </div>

@@ -96,7 +96,8 @@ export default function Timetable({ onDocument, onClose }: TimetableProps) {
                 </button>
                 {cls.id === current && (
                   <ClassEditor
-                    {...{ week, cls }}
+                    week={week}
+                    cls={cls}
                     onChange={(next) => changeClass(cls.id, next)}
                     onRemove={() => changeClass(cls.id, null)}
                   />

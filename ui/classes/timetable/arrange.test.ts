@@ -86,7 +86,13 @@ test('the example week is spread well, in other ways too', () => {
 test('what can’t be arranged is told by the classes that stand in the way', () => {
   const frame = { id: 'f', start: '17:00', days: [0, 1] }
   const flexible = (name: string, sessions: number, busy: string[] = []) => ({
-    ...{ id: name, name, kind: 'flex' as const, color: '', fixed: [], sessions, busy },
+    id: name,
+    name,
+    kind: 'flex' as const,
+    color: '',
+    fixed: [],
+    sessions,
+    busy,
   })
   const reasons = (...classes: TeachWeek['classes']) => {
     const found = arrange({ ...EMPTY_WEEK, frames: [frame], classes })

@@ -54,14 +54,19 @@ export const newTeachClass = (
   kind: TeachClass['kind'],
   meetings: number,
 ): TeachClass => ({
-  ...{ id: randomLetters(6), name, kind, color: colorOf(week.classes.length), busy: [] },
+  id: randomLetters(6),
+  name,
+  kind,
+  color: colorOf(week.classes.length),
+  busy: [],
   fixed: kind === 'fixed' ? meetingsOn(USUAL_DAYS[meetings] ?? [0], undefined) : [],
   sessions: kind === 'flex' ? meetings : 0,
 })
 
 /** What the other kind needs is there; what belonged to the first stays. */
 export const asKind = (cls: TeachClass, kind: TeachClass['kind']): TeachClass => ({
-  ...{ ...cls, kind },
+  ...cls,
+  kind,
   fixed: kind === 'fixed' && !cls.fixed.length ? meetingsOn([0], undefined) : cls.fixed,
   sessions: kind === 'flex' ? cls.sessions || 2 : cls.sessions,
 })

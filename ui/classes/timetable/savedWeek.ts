@@ -25,8 +25,12 @@ const week = fields<TeachWeek>({
   frames: or(list(fields<TeachFrame>({ id: text(), start: text(), days: listed(day) })), EMPTY_WEEK.frames),
   classes: list(
     fields<TeachClass>({
-      ...{ id: text(), name: or(text(), ''), kind: oneOf('fixed', 'flex'), color: or(text(), '') },
-      ...{ sessions: or(number, 1), busy: listed(text()) },
+      id: text(),
+      name: or(text(), ''),
+      kind: oneOf('fixed', 'flex'),
+      color: or(text(), ''),
+      sessions: or(number, 1),
+      busy: listed(text()),
       fixed: listed(fields<FixedMeeting>({ day, start: text(), end: text() })),
     }),
   ),

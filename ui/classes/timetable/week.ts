@@ -100,7 +100,11 @@ export const fixedBlocks = ({ classes }: TeachWeek): Block[] =>
     .filter(({ kind }) => kind === 'fixed')
     .flatMap((cls) =>
       cls.fixed.map(({ day, start, end }) => ({
-        ...{ day, cls, isFixed: true, from: minutesOf(start), to: minutesOf(end) },
+        day,
+        cls,
+        isFixed: true,
+        from: minutesOf(start),
+        to: minutesOf(end),
       })),
     )
 
@@ -129,15 +133,24 @@ export function freeSlots(week: TeachWeek): Slot[] {
     frames
       .filter(({ days }) => days.includes(day))
       .map(({ id, start }) => ({
-        ...{ day, frame: id, from: minutesOf(start), to: minutesOf(start) + MEETING_MINUTES },
+        day,
+        frame: id,
+        from: minutesOf(start),
+        to: minutesOf(start) + MEETING_MINUTES,
       }))
       .filter((slot) => !taken.some((block) => block.day === day && overlap(block, slot))),
   )
 }
 
 export const EMPTY_WEEK: TeachWeek = {
-  ...{ teacher: '', subject: 'Toán', frames: [], classes: [] },
-  ...{ oneADay: true, spread: true, maxPerDay: 4, plan: null },
+  teacher: '',
+  subject: 'Toán',
+  frames: [],
+  classes: [],
+  oneADay: true,
+  spread: true,
+  maxPerDay: 4,
+  plan: null,
 }
 
 const WORKDAYS = [0, 1, 2, 3, 4, 5]
@@ -198,11 +211,17 @@ export function exampleWeek(): TeachWeek {
   ]
   const classes: Omit<TeachClass, 'id' | 'color'>[] = [
     ...fixed.map(({ name, days, start, end }) => ({
-      ...{ name, kind: 'fixed' as const, sessions: 0, busy: [] },
+      name,
+      kind: 'fixed' as const,
+      sessions: 0,
+      busy: [],
       fixed: days.map((day) => ({ day, start, end })),
     })),
     ...flexible.map(([name, busy]) => ({
-      ...{ name, kind: 'flex' as const, sessions: 2, fixed: [] },
+      name,
+      kind: 'flex' as const,
+      sessions: 2,
+      fixed: [],
       busy: busy.map(([day, frame]) => busyKey(day, frames[frame].id)),
     })),
   ]

@@ -87,9 +87,14 @@ export async function readWorkbook(
   }
   const { read, SSF } = await import('@e965/xlsx')
   const options = {
-    ...{ dense: true, cellNF: true, cellText: true, sheetRows: maxRows + 1, raw: true },
+    dense: true,
+    cellNF: true,
+    cellText: true,
+    sheetRows: maxRows + 1,
+    raw: true,
     // Only a spreadsheet needs formulas without a value, and younger functions by the names that files have for them.
-    ...{ sheetStubs: wantsLooks, xlfn: wantsLooks },
+    sheetStubs: wantsLooks,
+    xlfn: wantsLooks,
   } as const
   try {
     const { SheetNames, Sheets, Workbook } =

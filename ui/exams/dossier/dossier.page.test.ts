@@ -31,7 +31,11 @@ test('what can’t be given exactly is told as in the matrix, with the sum', () 
   expect([0.8333, 0.125, 0.25, 1].map(formatPoints)).toEqual(['0,83', '0,125', '0,25', '1'])
   const questions = (type: QuestionType, count: number) =>
     Array.from({ length: count }, (_, i) => ({
-      ...{ number: `${i + 1}`, type, topicId: null, levels: ['B' as const], answer: 'A' },
+      number: `${i + 1}`,
+      type,
+      topicId: null,
+      levels: ['B' as const],
+      answer: 'A',
     }))
   expect(answerGuide(questions('tn', 12), { ...USUAL_POINTS, tn: 0.8333 })).toContain(
     'được 0,83 điểm; đúng cả 12 câu được 10 điểm.',

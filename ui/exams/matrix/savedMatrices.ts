@@ -22,7 +22,10 @@ const points = (stored: unknown): QuestionPoints => {
 
 const matrices = list(
   fields<SavedMatrix>({
-    ...{ name: text(), grade: or(number, 12), chaps: list(text()), cnt: record(number, 10_000) },
+    name: text(),
+    grade: or(number, 12),
+    chaps: list(text()),
+    cnt: record(number, 10_000),
     pts: points,
   }),
 )

@@ -43,10 +43,15 @@ const range: Read<string> = (value) => {
 }
 
 const style: Read<CellStyle> = fields<CellStyle>({
-  ...{ b: maybe(flag), i: maybe(flag), u: maybe(flag), bd: maybe(flag), wrap: maybe(flag) },
+  b: maybe(flag),
+  i: maybe(flag),
+  u: maybe(flag),
+  bd: maybe(flag),
+  wrap: maybe(flag),
   al: maybe(oneOf('left', 'center', 'right')),
   fmt: maybe(oneOf('num', 'num2', 'vnd', 'pct', 'date', 'text', 'gen')),
-  ...{ bg: maybe(text(40)), c: maybe(text(40)) },
+  bg: maybe(text(40)),
+  c: maybe(text(40)),
 })
 
 function readCell(stored: unknown): SheetCell | undefined {
@@ -74,7 +79,8 @@ const rule = fields<ConditionalRule>({
   range,
   op: oneOf('empty', 'dup', 'text', '<', '<=', '>', '>=', '=', '<>'),
   v: or(text(), ''),
-  ...{ bg: maybe(text(40)), c: maybe(text(40)) },
+  bg: maybe(text(40)),
+  c: maybe(text(40)),
 })
 
 /** Parts of a text were stored as "~Nam" once. */

@@ -7,9 +7,29 @@ import { FormulaEngine } from './engine'
 import { FormulaError } from './errors'
 
 const BOOK: Record<string, string | SheetCell> = {
-  ...{ A1: '5', A2: { v: '5', s: { fmt: 'text' } }, A4: '=1=1', A5: 'Vắng', A6: '-2,5', A7: '0', A8: '=""' },
-  ...{ B1: '1', B2: '2', B3: '3', B4: 'x', B5: '5', B6: '4', C1: '0', C2: '5', C3: '8', D1: 'a', D2: 'B' },
-  ...{ E1: '31/01/2024', E2: '15/02/2024', F1: 'Nguyễn Văn An', F2: '1.500', H9: '20' },
+  A1: '5',
+  A2: { v: '5', s: { fmt: 'text' } },
+  A4: '=1=1',
+  A5: 'Vắng',
+  A6: '-2,5',
+  A7: '0',
+  A8: '=""',
+  B1: '1',
+  B2: '2',
+  B3: '3',
+  B4: 'x',
+  B5: '5',
+  B6: '4',
+  C1: '0',
+  C2: '5',
+  C3: '8',
+  D1: 'a',
+  D2: 'B',
+  E1: '31/01/2024',
+  E2: '15/02/2024',
+  F1: 'Nguyễn Văn An',
+  F2: '1.500',
+  H9: '20',
 }
 
 test.each([

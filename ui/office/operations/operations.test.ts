@@ -119,7 +119,9 @@ test('a row that came in empty counts as nothing, until something stands in it',
   }
   // Nor do results that came with a file, whose formulas can't be reckoned here.
   const fromFile = sheetOf({
-    ...{ A1: { v: '=Cũ!A1', last: 1 }, A2: { v: '=Cũ!A2', last: 2 }, A3: { v: '=Cũ!A3', last: 3 } },
+    A1: { v: '=Cũ!A1', last: 1 },
+    A2: { v: '=Cũ!A2', last: 2 },
+    A3: { v: '=Cũ!A3', last: 3 },
     A4: '=SUM(A1:A3)',
   })
   expect(new FormulaEngine(insertRow(fromFile, 1, false)).text(4, 0)).toBe('6')
@@ -208,7 +210,8 @@ test('a decimal comma that parts a number in two is pointed out, any other comma
 
 test('rows and columns that go or come leave all formulas with their cells', () => {
   expect(results(deleteRows(BOOK, [2, 4]))).toMatchObject({
-    ...{ Bình: '9 10 9,5 1', Dũng: '8 7 7,5 2' },
+    Bình: '9 10 9,5 1',
+    Dũng: '8 7 7,5 2',
     'TB lớp': '  8,5 #THAM CHIẾU',
   })
   const wider = insertColumn(BOOK, 2)

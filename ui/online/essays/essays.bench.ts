@@ -57,7 +57,10 @@ export default (async ({ row }) => {
     })
   }
   const questions = exam.questions.map((question) => ({
-    ...{ id: question.id, type: 'tl', answer: rubricOf(question), html: question.html },
+    id: question.id,
+    type: 'tl',
+    answer: rubricOf(question),
+    html: question.html,
   }))
   const own = platformApi.examApi
   platformApi.examApi = async () => ({ ok: true, exam: { title: 'Đề', questions }, subs })

@@ -22,8 +22,12 @@ export interface EssayOptions {
 }
 
 const habits = fields<Partial<EssayOptions>>({
-  ...{ minutes: maybe(number), school: maybe(text()), needClass: maybe(flag) },
-  ...{ oneTry: maybe(flag), showScore: maybe(flag), showKey: maybe(flag) },
+  minutes: maybe(number),
+  school: maybe(text()),
+  needClass: maybe(flag),
+  oneTry: maybe(flag),
+  showScore: maybe(flag),
+  showKey: maybe(flag),
 })
 
 export const loadEssayOptions = (): EssayOptions => ({
@@ -56,7 +60,11 @@ export async function publishEssay(
   const { school, needClass, oneTry, showScore, showKey } = options
   const settings: EssaySettings = {
     duration: minutes,
-    ...{ school: school.trim(), needClass, oneTry, showScore, showKey },
+    school: school.trim(),
+    needClass,
+    oneTry,
+    showScore,
+    showKey,
     scale10: true,
     shuffle: false,
   }

@@ -13,7 +13,12 @@ import { planSheets, quotas } from './planSheets'
 import { sendSheets } from './sendSheets'
 
 const question = (id: string, topicId: string, more: Partial<BankQuestion> = {}): BankQuestion => ({
-  ...{ id, topicId, type: 'tn', grade: 12, level: 'TH', answer: 'B' },
+  id,
+  topicId,
+  type: 'tn',
+  grade: 12,
+  level: 'TH',
+  answer: 'B',
   html: '<p>Câu 9. Hỏi</p><p>A. 1</p><p><u>B.</u> 2</p><p>C. 3</p><p>D. 4</p>',
   ...more,
 })
@@ -34,11 +39,24 @@ function exam(
   const settings = {} as AnalysedExam['stats']['exam']['settings']
   const questions = ids.map((id) => ({ id, type: 'tn' as const, answer: 'B', html: '<p>Hỏi</p>' }))
   const entry: OnlineExamEntry = {
-    ...{ code, token: '', title: `Đề ${code} lớp 12`, url: '', created: 1, count: 2 },
+    code,
+    token: '',
+    title: `Đề ${code} lớp 12`,
+    url: '',
+    created: 1,
+    count: 2,
     qmap: ids.map((id) => ({ id, bankId: id, type: 'tn', snippet: 'Hỏi' })),
   }
   const submission = ([name, scode, first, second]: (typeof subs)[0], i: number): ExamSubmission => ({
-    ...{ id: `${i}`, name, scode, cls: '12A1', started: 1, submitted: 2, score: 0, max: 2, answers: {} },
+    id: `${i}`,
+    name,
+    scode,
+    cls: '12A1',
+    started: 1,
+    submitted: 2,
+    score: 0,
+    max: 2,
+    answers: {},
     detail: { q1: [first, 1], q2: [second, 1] },
   })
   return {
@@ -146,11 +164,9 @@ test('a sheet goes to the page of its own pupil, with the newest marks and witho
     {
       sheets: [
         {
-          ...{
-            sid: 'ha',
-            t: expect.stringMatching(/^Phiếu luyện tập ngày \d/),
-            tp: [[expect.any(String), 50]],
-          },
+          sid: 'ha',
+          t: expect.stringMatching(/^Phiếu luyện tập ngày \d/),
+          tp: [[expect.any(String), 50]],
           ex: [[expect.any(String), expect.any(String), 0]],
           qs: [expect.objectContaining({ y: 'tn', h: expect.stringContaining('Hỏi') }), expect.anything()],
         },

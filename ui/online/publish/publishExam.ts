@@ -110,7 +110,9 @@ export async function storeGivenAnswers(
   await correctSources(
     given.map((question) => ({
       ...placesOf(question),
-      ...{ type: question.type, answer: question.answer.trim(), before: known.get(question.id) ?? '' },
+      type: question.type,
+      answer: question.answer.trim(),
+      before: known.get(question.id) ?? '',
     })),
   )
 }

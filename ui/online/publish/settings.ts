@@ -14,7 +14,9 @@ export function firstSettings(
   duration = EXAM_MINUTES,
 ): OnlineExamSettings {
   const settings = {
-    ...{ ...defaultExamSettings(), duration, points: onlinePoints(worth) },
+    ...defaultExamSettings(),
+    duration,
+    points: onlinePoints(worth),
     mode: 'exam' as const,
   }
   return isSat ? withScale(settings, 'sat') : settings

@@ -36,7 +36,11 @@ function rowOf(
   const isDone = isHandedIn(sub)
   const right = Object.keys(detail).filter((question) => outcome(sub, question) === 'right').length
   return {
-    ...{ id, place, name, cls, leaves },
+    id,
+    place,
+    name,
+    cls,
+    leaves,
     score: isDone ? shownScore(sub, exam.settings) : '–',
     band: hasMark(sub) ? bandOf(scoreOn10(sub)) : '',
     right: isDone ? `${right}/${exam.marked}` : `${Object.keys(answers).length}/${exam.all} câu`,

@@ -4,18 +4,16 @@ import { satScore } from './sat'
 import { classesOf, inOrder, ofClass, questionLabels, questionStats, summarize, toCorrect } from './stats'
 
 const sub = (id: string, more: Partial<ExamSubmission>): ExamSubmission => ({
-  ...{
-    id,
-    name: id,
-    cls: '',
-    scode: '',
-    started: 0,
-    submitted: 9,
-    score: 0,
-    max: 10,
-    answers: {},
-    detail: {},
-  },
+  id,
+  name: id,
+  cls: '',
+  scode: '',
+  started: 0,
+  submitted: 9,
+  score: 0,
+  max: 10,
+  answers: {},
+  detail: {},
   ...more,
 })
 
@@ -38,7 +36,14 @@ test('a part of the points isn’t right, and who is still writing doesn’t cou
   expect(stats).toEqual([
     { id: 'a', type: 'ds', label: 'ĐS 1', key: 'ĐS', right: 1, part: 1, blank: 0, of: 2, picks: [] },
     {
-      ...{ id: 'b', type: 'tln', label: 'TLN 1', key: '2|3', right: 1, part: 0, blank: 0, of: 2 },
+      id: 'b',
+      type: 'tln',
+      label: 'TLN 1',
+      key: '2|3',
+      right: 1,
+      part: 0,
+      blank: 0,
+      of: 2,
       picks: [{ answer: '5', count: 1 }],
     },
     { id: 'c', type: 'tn', label: 'Câu 1', key: '', right: 0, part: 0, blank: 2, of: 2, picks: [] },

@@ -96,7 +96,11 @@ export function questionStats(
       }
       const isKeyed = isMarked(question)
       return {
-        ...{ id, type, right, part, blank },
+        id,
+        type,
+        right,
+        part,
+        blank,
         label: labels.get(id) ?? '',
         key: isKeyed ? shownAnswer(type, answer) : '',
         of: done.length,

@@ -65,7 +65,7 @@ export function Bar({ shell, info, recording }: BarProps) {
   }
   return (
     <div className="recorder-bar ui" onPointerDown={drag}>
-      <Row {...{ shell, info, recording, state, isDrawing }} />
+      <Row shell={shell} info={info} recording={recording} state={state} isDrawing={isDrawing} />
       {isDrawing && <DrawingTools draw={shell.draw} />}
     </div>
   )

@@ -56,8 +56,17 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
   const { live, fps = 30, res = null, sysAudio = false, mic = false, countdown = true } = info
   const bpp = live ? LIVE_BPP : info.bpp
   const state = createStore<Recording>({
-    ...{ phase: 'preparing', count: 0, before: 0, since: 0, w: 0, h: 0, ext: '' },
-    ...{ hasSystemSound: false, hasVoice: false, lacksVoice: false, fault: '' },
+    phase: 'preparing',
+    count: 0,
+    before: 0,
+    since: 0,
+    w: 0,
+    h: 0,
+    ext: '',
+    hasSystemSound: false,
+    hasVoice: false,
+    lacksVoice: false,
+    fault: '',
   })
   const closers: (() => void)[] = []
   let recorder: MediaRecorder | undefined

@@ -8,7 +8,11 @@ export function mixSound(
   const context = new AudioContext({ sampleRate: 48_000, latencyHint: 'playback' })
   // Two loud sounds together would be cut off.
   const compressor = new DynamicsCompressorNode(context, {
-    ...{ threshold: -10, knee: 8, ratio: 8, attack: 0.004, release: 0.2 },
+    threshold: -10,
+    knee: 8,
+    ratio: 8,
+    attack: 0.004,
+    release: 0.2,
   })
   const add = (track: MediaStreamTrack, gain: number) =>
     context

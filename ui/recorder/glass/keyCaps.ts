@@ -38,8 +38,10 @@ export function keyCapsLight(
   const top = screen.h * (1 - ABOVE) - height
   return {
     area: {
-      ...{ x: Math.floor(left) - 4, y: Math.floor(top) - 4 },
-      ...{ w: Math.ceil(width) + 8, h: Math.ceil(height) + 8 },
+      x: Math.floor(left) - 4,
+      y: Math.floor(top) - 4,
+      w: Math.ceil(width) + 8,
+      h: Math.ceil(height) + 8,
     },
     draw(context) {
       context.save()

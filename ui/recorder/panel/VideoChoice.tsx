@@ -59,7 +59,8 @@ export const VideoChoice = ({ settings, change }: PanelPart) => (
     <section>
       <h3>Hiệu ứng trong video</h3>
       <Switches
-        {...{ settings, change }}
+        settings={settings}
+        change={change}
         switches={[
           ['clickFx', 'Hiệu ứng click', 'vòng đỏ khi bấm chuột trái, xanh khi bấm phải'],
           ['halo', 'Quầng sáng con trỏ', 'học sinh dễ theo dõi chuột'],

@@ -126,12 +126,12 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
     >
       <div className="recorder-columns">
         <div>
-          <ScreenChoice {...{ settings, change, displays, display }} />
-          <VideoChoice {...{ settings, change }} />
+          <ScreenChoice settings={settings} change={change} displays={displays} display={display} />
+          <VideoChoice settings={settings} change={change} />
         </div>
         <div>
           {isLive && <LiveChoice {...live.choice} />}
-          <SoundChoice {...{ settings, change }} />
+          <SoundChoice settings={settings} change={change} />
           {!isLive && <RecentFiles />}
         </div>
       </div>

@@ -23,7 +23,11 @@ export function useLive() {
   }
   return {
     choice: {
-      ...{ settings, change, streamKey, onKey: setKey, kept: kept[pf] },
+      settings,
+      change,
+      streamKey,
+      onKey: setKey,
+      kept: kept[pf],
       onForget() {
         void platformApi.recLiveKeyDel?.(pf)
         setKept({ ...kept, [pf]: '' })

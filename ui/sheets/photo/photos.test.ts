@@ -32,7 +32,11 @@ test.each([
     sheetGeometry(layout).groups.map(({ id, bubbles }, i) => [id, bubbles[i % bubbles.length].val]),
   )
   const { photo } = await photographer.take({
-    ...{ seed: 5, layout, print: await printSheet(layout), answers, way },
+    seed: 5,
+    layout,
+    print: await printSheet(layout),
+    answers,
+    way,
     shot: { megapixels: 12, fills, tilt: 5, shadow: 0, glare: 0, crease: 0, blur: 0.1, noise: 4 },
   })
   const reading = await reader.read(photo)

@@ -102,7 +102,12 @@ export default function SheetGrading({
       )}
       {tab === 'keys' && (
         <div className="tab-page keys-page" role="tabpanel">
-          <KeySetEditor {...{ keys, docTitle, readExam, openCorrections }} />
+          <KeySetEditor
+            keys={keys}
+            docTitle={docTitle}
+            readExam={readExam}
+            openCorrections={openCorrections}
+          />
           <ClassListBox list={classList} onChange={changeClass} bookClasses={bookClasses} />
         </div>
       )}

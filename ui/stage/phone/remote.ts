@@ -47,7 +47,10 @@ let lessons: object[] = []
 let lessonsRead = Number.NEGATIVE_INFINITY
 
 const summaryOf = ({ id, title, at, who, mode, lesson, chunks }: SavedLesson) => ({
-  ...{ id, title, at, who: who ?? 'thay' },
+  id,
+  title,
+  at,
+  who: who ?? 'thay',
   nq: lesson.qs.length,
   ready: mode === 'windows' || chunks.length > 0,
 })
@@ -93,8 +96,12 @@ async function sync(): Promise<void> {
   await readLessons()
   const taken = Number(readSetting(TAKEN) ?? 0)
   const state = {
-    ...{ pc: true, who: teacherSettings().who, lessons, stage: stage !== null },
-    ...{ rec: recordingNow.get(), keys: await readStreamKeys() },
+    pc: true,
+    who: teacherSettings().who,
+    lessons,
+    stage: stage !== null,
+    rec: recordingNow.get(),
+    keys: await readStreamKeys(),
     ...stage?.snapshot(),
   }
   const reply = await callExamApi('live-sync', { s, state, ack: taken }).catch(

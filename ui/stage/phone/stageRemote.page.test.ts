@@ -23,7 +23,15 @@ const lesson: LessonScript = {
 test('the phone sees where the lesson stands and what is on the board', () => {
   const show = { phase: 'speak', index: 2, remark: null, added: [{ part: 'q', qi: 0, text: 'x = 1' }] }
   expect(stageSnapshot(lesson, flattenLessonScript(lesson), 'co', show as unknown as Show)).toEqual({
-    ...{ title: 'Cực trị', who: 'co', part: 'q', q: 4, nq: 1, step: 2, nstep: 2, phase: 'speak', say: 'Vậy' },
+    title: 'Cực trị',
+    who: 'co',
+    part: 'q',
+    q: 4,
+    nq: 1,
+    step: 2,
+    nstep: 2,
+    phase: 'speak',
+    say: 'Vậy',
     lines: ["$y'=0$", '✏️ x = 1'],
     prog: 2 / 3,
   })

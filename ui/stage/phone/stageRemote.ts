@@ -31,7 +31,12 @@ export function stageSnapshot(
   const question = entry?.part === 'q' ? qs[entry.qi] : undefined
   const done = phase === 'done' ? index + 1 : index
   return {
-    ...{ title, who, phase, part: entry?.part, q: question?.q, nq: qs.length },
+    title,
+    who,
+    phase,
+    part: entry?.part,
+    q: question?.q,
+    nq: qs.length,
     step: question ? entry.si + 1 : 0,
     nstep: question?.steps.length ?? 0,
     say: remark?.text ?? (phase === 'ready' ? '' : (entry?.step.say ?? '')),
@@ -58,8 +63,17 @@ export function obeyPhone({ kind, text }: RemoteMessage, steered: Steered): unkn
   const { playback, who, toggleCaptions, exit, record: rec, stopRecording: stop, direct } = steered
   const { start: play, pause, next, previous: prev, skip, replay } = playback
   const commands: Record<string, () => void> = {
-    ...{ play, pause, next, prev, skip, replay },
-    ...{ cc: toggleCaptions, close: exit, rec, recstop: stop, livestop: stop },
+    play,
+    pause,
+    next,
+    prev,
+    skip,
+    replay,
+    cc: toggleCaptions,
+    close: exit,
+    rec,
+    recstop: stop,
+    livestop: stop,
   }
   if (kind === 'cmd' && Object.hasOwn(commands, text)) return commands[text]()
   if (!text.trim()) return

@@ -30,7 +30,10 @@ export function useStageRemote(
       const question = lesson.qs[timeline[index]?.qi]
       setThinking((count) => count + 1)
       const answer = await askDirected(note, {
-        ...{ who, grade, timeline, index },
+        who,
+        grade,
+        timeline,
+        index,
         question: question ? questionPlainText(qhtml[question.q - 1] ?? '').replace(/\s+/g, ' ') : '',
         lines: writtenLines(timeline, show),
       })
@@ -41,7 +44,9 @@ export function useStageRemote(
       snapshot: () => stageSnapshot(lesson, timeline, who, playback.show.get()),
       obey: (message) =>
         obeyPhone(message, {
-          ...{ playback, who, direct },
+          playback,
+          who,
+          direct,
           toggleCaptions: () => current.current.toggleCaptions(),
           exit: () => current.current.exit(),
           record: () => void recordStage(teacherName(who)),

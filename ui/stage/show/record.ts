@@ -12,9 +12,17 @@ const LARGEST = { w: 1920, h: 1080 }
 function stageConfig(): RecConfig {
   const { displayId, fps, mic, res } = toEngine(recPanelSettings())
   return {
-    ...{ displayId, fps, mic, bpp: 0.08, sysAudio: true },
+    displayId,
+    fps,
+    mic,
+    bpp: 0.08,
+    sysAudio: true,
     res: res && res.h < LARGEST.h ? res : LARGEST,
-    ...{ region: false, hideApp: false, clickFx: false, halo: false, keysFx: false },
+    region: false,
+    hideApp: false,
+    clickFx: false,
+    halo: false,
+    keysFx: false,
   }
 }
 

@@ -41,7 +41,8 @@ const lesson: LessonScript = {
   qs: [
     { q: 1, title: '', steps: Array.from({ length: 8 }, (_, i) => short(i)) },
     ...Array.from({ length: 11 }, (_, q) => ({
-      ...{ q: q + 2, title: '' },
+      q: q + 2,
+      title: '',
       steps: Array.from({ length: 10 }, (_, i) => long(100 * q + i)),
     })),
   ],
@@ -54,7 +55,9 @@ export default (async ({ row, say }) => {
   const spoken: [number, number][][] = []
   let seconds = 0
   const { chunks } = await recordVoice({
-    ...{ timeline: flattenLessonScript(lesson), recorded: [], choice },
+    timeline: flattenLessonScript(lesson),
+    recorded: [],
+    choice,
     async speak({ text }) {
       const { pcm, words } = speakPiece(text)
       spoken.push(words)
@@ -85,7 +88,14 @@ export default (async ({ row, say }) => {
   watcher.observe(box, { childList: true, subtree: true })
 
   const taught: TaughtLesson = {
-    ...{ lesson, chunks, choice, qhtml: [], grade: 'lớp 12', waitMin: 0, look: 'mascot', mask: true },
+    lesson,
+    chunks,
+    choice,
+    qhtml: [],
+    grade: 'lớp 12',
+    waitMin: 0,
+    look: 'mascot',
+    mask: true,
   }
   const root = createRoot(box)
   root.render(createElement(Stage, { taught, onExit: () => {} }))

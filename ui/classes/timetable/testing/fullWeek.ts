@@ -5,10 +5,17 @@ import { busyKey, EMPTY_WEEK, type TeachWeek } from '../week'
 export function fullWeek(seed: number): TeachWeek {
   const random = seededRandom(seed)
   const frames = Array.from({ length: 6 }, (_, i) => ({
-    ...{ id: `f${i}`, start: `${String(7 + i * 2).padStart(2, '0')}:00`, days: [0, 1, 2, 3, 4, 5] },
+    id: `f${i}`,
+    start: `${String(7 + i * 2).padStart(2, '0')}:00`,
+    days: [0, 1, 2, 3, 4, 5],
   }))
   const classes = Array.from({ length: 12 }, (_, i) => ({
-    ...{ id: `c${i}`, name: `L${i}`, kind: 'flex' as const, color: '', fixed: [], sessions: 3 },
+    id: `c${i}`,
+    name: `L${i}`,
+    kind: 'flex' as const,
+    color: '',
+    fixed: [],
+    sessions: 3,
     busy: frames.flatMap(({ id }, frame) =>
       [0, 1, 2, 3, 4, 5]
         .filter((day) => !(frame === i % 6 && day % 2 === Math.floor(i / 6)) && random() < 0.75)

@@ -23,7 +23,16 @@ export function NumberField({ title, value, least, most, step, onChange }: Numbe
       >
         −
       </button>
-      <NumberInput title={title} aria-label={title} waits {...{ least, most, step, value, onChange }} />
+      <NumberInput
+        title={title}
+        aria-label={title}
+        waits
+        least={least}
+        most={most}
+        step={step}
+        value={value}
+        onChange={onChange}
+      />
       <button
         type="button"
         className="plain"
