@@ -13,10 +13,20 @@ import { type RibbonItem, type RibbonTab, TABS } from '../ribbon/tabs'
 const OF_TEXT = new Set<Command>([
   ...Object.values(format),
   ...Object.values(insert),
-  ...[math.quick, math.dialog],
-  ...[exam.mcq, exam.tf, exam.short, exam.essay, exam.solution],
-  ...[exam.choicesAuto, exam.choices4, exam.choices2, exam.choices1],
-  ...[exam.markAnswer, exam.renumber, exam.answerKey],
+  math.quick,
+  math.dialog,
+  exam.mcq,
+  exam.tf,
+  exam.short,
+  exam.essay,
+  exam.solution,
+  exam.choicesAuto,
+  exam.choices4,
+  exam.choices2,
+  exam.choices1,
+  exam.markAnswer,
+  exam.renumber,
+  exam.answerKey,
 ])
 
 /** Whether a command, by its key, works on a letter too. */

@@ -184,7 +184,14 @@ export function tableCells({ rows }: ClassTable, columns: readonly Column[]): (s
 const ALL_TESTS = '*tests'
 
 export const USUAL_COLUMNS: readonly string[] = [
-  ...['cls', 'total', 'present', 'P', 'K', 'avg', 'rank', 'grade'],
+  'cls',
+  'total',
+  'present',
+  'P',
+  'K',
+  'avg',
+  'rank',
+  'grade',
   ALL_TESTS,
 ]
 

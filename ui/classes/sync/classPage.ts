@@ -210,7 +210,9 @@ export function pageInWords(book: ClassBook): { sent: string[]; kept: string[] }
   const hasNamesakes = !isShown.has('dob') && book.students.some(markInClass(book))
   return {
     sent: [
-      ...['Họ tên', 'Lớp', ...names(columns.filter(isSent))],
+      'Họ tên',
+      'Lớp',
+      ...names(columns.filter(isSent)),
       ...(withFees ? ['Học phí từng tháng'] : []),
       ...(hasNamesakes ? ['Ngày sinh của các em trùng tên'] : []),
     ],

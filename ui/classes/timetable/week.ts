@@ -56,7 +56,10 @@ export interface Plan {
 /** Whether a plan for one week is one for the other too: names and colours have no part in it. */
 export const isPlannedAlike = (a: TeachWeek, b: TeachWeek): boolean => {
   const task = ({ frames, classes, oneADay, spread, maxPerDay }: TeachWeek) => [
-    ...[frames, oneADay, spread, maxPerDay],
+    frames,
+    oneADay,
+    spread,
+    maxPerDay,
     ...classes.map(({ id, kind, fixed, sessions, busy }) => [id, kind, fixed, sessions, busy]),
   ]
   return JSON.stringify(task(a)) === JSON.stringify(task(b))
@@ -68,8 +71,16 @@ export const SHORT_DAYS = ['T2', 'T3', 'T4', 'T5', 'T6', 'T7', 'CN']
 export const LONG_DAYS = ['Thứ Hai', 'Thứ Ba', 'Thứ Tư', 'Thứ Năm', 'Thứ Sáu', 'Thứ Bảy', 'Chủ nhật']
 
 const COLORS = [
-  ...['#2563eb', '#db2777', '#059669', '#d97706', '#7c3aed'],
-  ...['#0891b2', '#dc2626', '#4d7c0f', '#c026d3', '#0f766e'],
+  '#2563eb',
+  '#db2777',
+  '#059669',
+  '#d97706',
+  '#7c3aed',
+  '#0891b2',
+  '#dc2626',
+  '#4d7c0f',
+  '#c026d3',
+  '#0f766e',
 ]
 export const colorOf = (place: number): string => COLORS[place % COLORS.length]
 
@@ -159,10 +170,8 @@ const WEEKEND = [5, 6]
 /** A week as tutors have it, to try the program on. */
 export function exampleWeek(): TeachWeek {
   const frames = [
-    ...[
-      { start: '15:30', days: WORKDAYS },
-      { start: '20:45', days: WORKDAYS },
-    ],
+    { start: '15:30', days: WORKDAYS },
+    { start: '20:45', days: WORKDAYS },
     ...['07:30', '09:15', '14:00'].map((start) => ({ start, days: WEEKEND })),
     ...['15:45', '17:30', '19:15'].map((start) => ({ start, days: [6] })),
   ].map((frame) => ({ id: randomLetters(6), ...frame }))

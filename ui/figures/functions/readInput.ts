@@ -179,7 +179,13 @@ const SPOKEN = [...WORDS, ...DIGITS.map((word, digit) => [word, `${digit}`])].ma
 
 const SPOKEN_WORDS = new Set([
   ...WORDS.flatMap(([phrase]) => phrase.match(/[a-z]+/g)!),
-  ...[...DIGITS, 'lam', 'muoi', 'phay', 'tren', 'khoang', 'doan'],
+  ...DIGITS,
+  'lam',
+  'muoi',
+  'phay',
+  'tren',
+  'khoang',
+  'doan',
 ])
 
 /**

@@ -84,8 +84,16 @@ export function workOn(
 /** The marks of all papers. */
 export function marksSheet(questions: readonly MarkedQuestion[], papers: readonly ExamSubmission[]): Sheet {
   const head = [
-    ...['STT', 'Họ và tên', 'Lớp', 'Mã HS', ...questions.map((_, i) => `Câu ${i + 1}`)],
-    ...['Tổng điểm', 'Thang 10', 'Thời gian làm', 'Nộp lúc', 'Người chấm'],
+    'STT',
+    'Họ và tên',
+    'Lớp',
+    'Mã HS',
+    ...questions.map((_, i) => `Câu ${i + 1}`),
+    'Tổng điểm',
+    'Thang 10',
+    'Thời gian làm',
+    'Nộp lúc',
+    'Người chấm',
   ]
   const rows = papers.map((paper, i) => {
     const { name, cls, scode, score, started, submitted = 0, essay } = paper

@@ -18,8 +18,16 @@ export function resultSheets(
   stats: readonly QuestionStats[],
 ): Sheet[] {
   const head = [
-    ...['STT', 'Họ và tên', 'Lớp', settings.sat ? 'Điểm SAT (200–800)' : 'Điểm (thang 10)', 'Điểm thô'],
-    ...['Tối đa', 'Thời gian làm', 'Nộp lúc', 'Rời màn hình', 'Ghi chú'],
+    'STT',
+    'Họ và tên',
+    'Lớp',
+    settings.sat ? 'Điểm SAT (200–800)' : 'Điểm (thang 10)',
+    'Điểm thô',
+    'Tối đa',
+    'Thời gian làm',
+    'Nộp lúc',
+    'Rời màn hình',
+    'Ghi chú',
     ...questions.map(({ id }) => labels.get(id)),
   ]
   const keys = questions.map(({ type, answer }) => shownAnswer(type, answer))
@@ -27,8 +35,11 @@ export function resultSheets(
     const { name, cls, started, submitted = 0, leaves, late } = sub
     const marks = isHandedIn(sub)
       ? [
-          ...[sub.waits ? null : settings.sat ? satScore(sub) : scoreOn10(sub), sub.score, sub.max],
-          ...[formatDuration(submitted - started), new Date(submitted * 1000).toLocaleString('vi-VN')],
+          sub.waits ? null : settings.sat ? satScore(sub) : scoreOn10(sub),
+          sub.score,
+          sub.max,
+          formatDuration(submitted - started),
+          new Date(submitted * 1000).toLocaleString('vi-VN'),
         ]
       : [null, null, null, null, 'Chưa nộp']
     const notes = [late && 'Nộp muộn', sub.waits && 'Chờ chấm tự luận'].filter(Boolean)
@@ -51,7 +62,11 @@ export function resultSheets(
         ...stats
           .filter(({ id }) => questions.some((question) => question.id === id && isMarked(question)))
           .map(({ label, type, key, right, of, blank, picks }) => [
-            ...[label, QTYPE_NAME[type], key, percent(right, of), blank],
+            label,
+            QTYPE_NAME[type],
+            key,
+            percent(right, of),
+            blank,
             writePicks(picks, 3, true),
           ]),
       ],
