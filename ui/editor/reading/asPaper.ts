@@ -11,7 +11,7 @@ import { isBold } from './sharedText'
 import { answerOfText } from './words/keys'
 import { readValue } from './words/values'
 
-/** "Câu 5.", "5." and "5)" stay as they are typed; "Cau 5", "5/" and no label at all are written "Câu 5." */
+/** "Câu 5.", "5." and "5)" stay as they are typed; "Cau 5", "5/" and no label at all are written "Câu 5.", "Bài II" is "Bài 2." */
 const USUAL =
   /^\s*(?:\d{1,3}\s*[.):](?!\d)|câu hỏi\s*\d+\s*[.:)]|(?:câu|question|bài)\s*\d+\s*(?:[.:)](?![.:;,)\]]|\s+\)\s)|(?=\s|$|\p{L}|\()))/iu
 
@@ -29,7 +29,8 @@ function withUsualLabel(
   }
   if (english || label.family === 'tình huống' || USUAL.test(nodeText(first))) return nodes
   const isApart = /^\s/.test(nodeText(first).slice(label.to))
-  return [replaceText(first, 0, label.to, `Câu ${number}.${isApart ? '' : ' '}`), ...others]
+  const word = label.family === 'bài' ? 'Bài' : 'Câu'
+  return [replaceText(first, 0, label.to, `${word} ${number}.${isApart ? '' : ' '}`), ...others]
 }
 
 /** Where the label stands that a question's first node begins with. */

@@ -126,12 +126,19 @@ export function answersStart(
       k > 2 && counted[k].number === 1 && counted.slice(0, k).every(({ number }, at) => number === at + 1)
     )
   }
+  const lastOf = (family: string, i: number) =>
+    labels.findLast((label) => label.line < i && label.family === family)
+  /** Below "1) x = 3", the solution of "Bài I", stands "Bài II". */
+  const goesOn = (i: number) => {
+    const next = labels.find(({ line, family }) => line > i && CALLED.has(family))
+    return next !== undefined && next.number > 1 && next.number - 1 === lastOf(next.family, i)?.number
+  }
   /** "Giải", and below it "Bài 1: P = 50 N" once more. */
   const opensAgain = (i: number) => {
-    if (!isSolutionTitle(lines[i].text)) return false
+    if (!isSolutionTitle(lines[i].text) || goesOn(i)) return false
     const first = findLine(lines, i + 1, lines.length, ({ text }) => text.trim() !== '')
     const label = labels.find(({ line }) => line === first)
-    const last = label && labels.findLast(({ line, family }) => line < i && family === label.family)
+    const last = label && lastOf(label.family, i)
     return last !== undefined && label!.number < last.number && !headings.has(first)
   }
   // No answers stand above what its source calls a question.
@@ -149,6 +156,7 @@ export function answersStart(
     // "Câu 1: B. Vì …" once more, below a title in whatever words.
     const isAgain = isAnew(i) && !parted(i)
     if (!isList && !isEnd && !isAgain && (!isHeading || isOfOne(lines, i))) continue
+    if (isSolutionTitle(line.text) && goesOn(i)) continue
     const above = counted.filter((label) => label.line < i)
     const below = counted.filter((label) => label.line > i)
     // A file that has only the answers to a paper.

@@ -75,10 +75,14 @@ function forCode(table: EditorNode, code: string): EditorNode {
 
 const cellText = (cell: EditorNode): string => nodeText(cell).trim() || readValue(cell)
 
+/** What the columns are called that say how much an answer is worth. */
+export const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
+
 /** The answers that a table lists, in whatever shape; those of each type in a list of their own. */
 function readTable(whole: EditorNode, code: string): [number, string][][] {
   const table = forCode(whole, code)
-  const rows = (table.content ?? []).map(({ content = [] }) => content.map(cellText))
+  const all = (table.content ?? []).map(({ content = [] }) => content.map(cellText))
+  const rows = all.map((row) => row.filter((_, c) => !POINTS.test(all[0][c] ?? '')))
   const keys = readAnswerTable(rows, null)
   if (keys) return [keys.tn, keys.ds, keys.tln].map((answers) => [...answers])
   const pairs = [...readPairs(table)]

@@ -6,7 +6,7 @@ import { answerOfText, keyKind, loneKey, readKeyList } from '../words/keys'
 import { literaturePart } from '../words/questionLabels'
 import { statedLetter } from '../words/solution'
 import { readValue } from '../words/values'
-import { readAnswerTables } from './answerTables'
+import { POINTS, readAnswerTables } from './answerTables'
 
 /** What a marking guide, or the solutions at the end of a paper, say of one question. */
 export interface ToldSolution {
@@ -23,7 +23,6 @@ export interface ToldSolution {
 }
 
 /** What the columns of a marking guide are called. */
-const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
 const CONTENT = /nội dung|đáp án|hướng dẫn|lời giải|yêu cầu|kết quả/iu
 const ITEM = /^ý$/iu
 const QUESTION = /^(?:câu|bài)(?!\p{L})/iu

@@ -2,6 +2,7 @@ import { groupBy } from '../../../common/groupBy'
 import { readRoman } from '../../../common/numbers'
 import { findLine, type Line, type Span } from '../text/lines'
 import { lookOf } from '../text/looks'
+import { isInstruction } from '../words/instructions'
 import { ASKS, answerOfText } from '../words/keys'
 import { literaturePart } from '../words/questionLabels'
 import { EXERCISE, startsSection } from '../words/sections'
@@ -201,8 +202,15 @@ export function settleLabels(
       : []
   const behind = settleLabels(asking, end, to, chain.at(-1)!.number, family)
   const isAnew = behind.length > 1 && behind[0].number === 1 && behind[0].family in WEIGHTS
-  return [...(before.length > 1 ? before : []), ...chain, ...(isAnew ? behind : [])]
+  const isBefore = before.length > 1 && !isInText(asking, from, before)
+  return [...(isBefore ? before : []), ...chain, ...(isAnew ? behind : [])]
 }
+
+/** "Đọc đoạn trích sau: … 1. Hãy đọc chậm. 2. Hãy ghi chép. …": a text has numbers of its own, its questions stand below. */
+const isInText = ({ lines, offers }: Asking, from: number, [first, ...others]: readonly Settled[]): boolean =>
+  !(first.family in WEIGHTS) &&
+  !offers.some(([{ line }]) => line >= first.line && line <= others.at(-1)!.line) &&
+  lines.slice(from, first.line).some(({ text }) => isInstruction(text) && /đọc|read/iu.test(text))
 
 /** A solution names fewer lessons than this; as many are exercises. */
 const MOST_LESSONS = 5

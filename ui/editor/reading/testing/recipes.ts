@@ -119,6 +119,44 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'Bài I and Bài II with items, each with its solution': {
+    lines: [
+      'Bài I (2,0 điểm)',
+      '1) Giải phương trình x + 1 = 3.',
+      '2) Rút gọn biểu thức A.',
+      'Hướng dẫn giải',
+      '1) x = 2',
+      '2) A = 5',
+      'Bài II (3,0 điểm) Cho đường tròn (O). Chứng minh OA vuông góc với BC.',
+      'Hướng dẫn giải',
+      'Tam giác ABC cân tại A.',
+    ],
+    answers: '? ?',
+    prints: ['Giải phương trình', 'Rút gọn', 'Cho đường tròn'],
+    hides: ['A = 5', 'cân tại A'],
+  },
+  'a marking guide whose points count on': {
+    lines: [
+      ...['Bài 1. Giải phương trình.', 'Bài 2. Vẽ hình vuông.', 'Bài 3. Tính diện tích.', 'HƯỚNG DẪN CHẤM'],
+      [
+        ['Bài', 'Nội dung', 'Điểm'],
+        ['1', 'Tìm được x', '2'],
+        ['2', 'Vẽ đúng', '3'],
+        ['3', 'Viết công thức', '3'],
+      ],
+    ],
+    answers: '? ? ?',
+  },
+  'numbers within a text above the questions': {
+    lines: [
+      'Đọc đoạn trích:',
+      'Sách là người bạn.',
+      '1. Hãy đọc chậm.',
+      '2. Hãy ghi chép.',
+      ...['Câu 1. Đoạn trích bàn về điều gì?', 'Câu 2. Tác giả khuyên điều gì?'],
+    ],
+    answers: '? ?',
+  },
   'what is expected in red, below an essay and on the dots of a gap': {
     lines: [
       'Câu 1. Tia phản xạ nằm trong ……{red:mặt phẳng tới}…… và góc phản xạ ……{red:bằng}…… góc tới.',

@@ -1,6 +1,6 @@
 /** "(1,5 điểm)", "(2 đ).", "(3 points)" */
 const POINTS = /(?<!\s)\s*\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ|points?)\s*\)[.:]?/giu
-const LABEL = /^\s*\p{L}+\s*\d+\s*[.:)]?$/u
+const LABEL = /^\s*\p{L}+\s*(?:\d+|[IVX]+)\s*[.:)]?$/u
 
 interface StatedPoints {
   points: number
