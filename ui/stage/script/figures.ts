@@ -14,7 +14,7 @@ import {
 } from '../../figures/render'
 import { parseSolidProblem } from '../../figures/solids'
 import type { SolidModel } from '../../figures/types'
-import type { LessonFigure, LessonScript, LessonStep } from './types'
+import type { LessonFigure, LessonScript } from './types'
 
 const WIDTH_MM = 80
 
@@ -83,15 +83,6 @@ const isTrue = (figure: LessonFigure): boolean =>
   renderStepFigure(figure) !== '' &&
   (figure.type === 'graph' || attempt(() => buildFrom(figure.type as 'plane', figure.src) !== null, false))
 
-/** A graph shows what is asked about it: it stands where pupils have answered. */
-function placeOfFigure(fig: LessonFigure, steps: readonly LessonStep[]): number {
-  if (fig.type !== 'graph' || steps.some((step) => step.ask)) return 0
-  return Math.max(
-    0,
-    steps.findIndex((step) => step.reveal),
-  )
-}
-
 /** Questions that show nothing get a figure, where one can be drawn. */
 export const addAutoFigures = (
   script: LessonScript,
@@ -104,7 +95,6 @@ export const addAutoFigures = (
     const fig =
       asked && !steps.some((step) => step.fig || step.model) && attempt(() => guessFigure(asked), null)
     if (!fig || !isTrue(fig)) return question
-    const place = placeOfFigure(fig, steps)
-    return { ...question, steps: steps.map((step, at) => (at === place ? { ...step, fig } : step)) }
+    return { ...question, steps: steps.with(0, { ...steps[0], fig }) }
   }),
 })

@@ -105,9 +105,10 @@ export function shownFigure(
 ): ShownFigure | null {
   const own = timeline.flatMap((entry, t) => (isSamePart(entry, timeline[index]) ? [{ ...entry, t }] : []))
   const answered = own.findLast(({ step }) => step.reveal)?.t
-  // Pupils find the answer by themselves: until they were asked for it, nothing tells it.
-  const asked = own.findLast(({ step, t }) => step.ask && t <= (answered ?? t))?.t ?? -1
-  const isTold = isRevealed || index > asked
+  // Pupils find the answer by themselves: until they were asked for it, or it is worked out, nothing tells it.
+  const asked = own.findLast(({ step, t }) => step.ask && t <= (answered ?? t))?.t
+  const solving = own.find(({ step }) => step.write || step.calc || step.reveal)?.t ?? 0
+  const isTold = isRevealed || (asked === undefined ? index >= solving : index > asked)
   const drawn = begunSteps(timeline, index).findLast(
     ([, { step }]) =>
       step.model ||
