@@ -74,3 +74,7 @@ export interface Reading {
 
 export const questionsOf = ({ parts }: Pick<Reading, 'parts'>): ReadQuestion[] =>
   parts.flatMap(({ qs }) => qs)
+
+/** Whether two claims want the same text. */
+export const overlap = (one: Tell, other: Tell): boolean =>
+  one.spans.some((a) => other.spans.some((b) => a.line === b.line && a.from < b.to && b.from < a.to))

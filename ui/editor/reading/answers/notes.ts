@@ -1,11 +1,14 @@
 import { groupBy } from '../../../common/groupBy'
+import type { QuestionType } from '../../questions/questionType'
+import { CALLED } from '../questions/labels'
 import { nodeOf } from '../questions/questions'
-import type { ReadPart, ReadQuestion, Tell } from '../reading'
+import { overlap, questionsOf, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import { type Line, levelled, type Span } from '../text/lines'
 import { ANSWER, keyFits, loneKey, trueFalseKey } from '../words/keys'
 import { statedPoints } from '../words/statedPoints'
 import { plainNumber, readValue } from '../words/values'
-import { isMost } from './valueNotes'
+import { judgedEnd } from './judged'
+import { findValues, isMost } from './valueNotes'
 
 /*
  * Beside a question its answer may stand in any words: "(ĐA C)", "Chọn B", "→ 12". Nobody can list them. But where most
@@ -61,7 +64,19 @@ function keyIn(text: string, { type }: ReadQuestion): { key: string; around: str
   return before > 5 || behind > 2 ? null : { key: loneKey(typed), around }
 }
 
-function notesAtEnd(line: Line, index: number, from: number, question: ReadQuestion, place: string): Note[] {
+/** "D. Mã => B": where no other arrow is, it leads to the answer. */
+const ARROW = /[-=]+>|[→⇒]/g
+const isOnlyArrow = (around: string, whole: string) =>
+  /^(?:[-=]+>|[→⇒]) ?X\.?$/.test(around) && whole.match(ARROW)?.length === 1
+
+function notesAtEnd(
+  line: Line,
+  index: number,
+  from: number,
+  question: ReadQuestion,
+  place: string,
+  whole = '',
+): Note[] {
   const end = line.text.trimEnd().length
   const own = line.text.slice(Math.max(from, end - SHORT), end)
   const start = end - own.length
@@ -83,11 +98,19 @@ function notesAtEnd(line: Line, index: number, from: number, question: ReadQuest
         key,
         form: `${place} ${around}`,
         isBare: !/[^X\s.]/.test(around),
-        isKnown: KNOWN.test(around),
+        isKnown: KNOWN.test(around) || (place === 'items' && isOnlyArrow(around, whole)),
         isBehindQuestion: /\?\s*$/.test(before),
       },
     ]
   })
+}
+
+/** "… Cho hàm số f. (aĐ bS cS dĐ)" */
+function judgedNote({ text }: Line, line: number, from: number, question: ReadQuestion): Note[] {
+  const found = question.type === 'ds' && judgedEnd(text.slice(from))
+  if (!found || !text.slice(from, from + found.from).trim()) return []
+  const span = { line, from: from + found.from, to: text.length }
+  return [{ question, span, key: found.key, form: `stem ${found.form}`, isBare: true, isKnown: false }]
 }
 
 const AT_START =
@@ -111,7 +134,8 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
       key: found.key,
       form: `start ${around}`,
       isBare: !/[^X\s.]/.test(around),
-      isKnown: KNOWN.test(around),
+      // "Câu 5 [B]. …"
+      isKnown: KNOWN.test(around) || (/^\[X\]/.test(around) && CALLED.has(question.label.family)),
     },
   ]
 }
@@ -147,7 +171,13 @@ function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
   return [
     ...noteAtStart(cutLine(from), from, question),
     ...lineNotes(lines, question, stem),
-    ...stem.slice(-1).flatMap((i) => notesAtEnd(cutLine(i), i, start(i), question, 'stem')),
+    ...stem.flatMap((i) =>
+      // Above the last line only what can mean nothing else is a note.
+      notesAtEnd(cutLine(i), i, start(i), question, 'stem').filter(
+        ({ isKnown }) => isKnown || i === stem.at(-1),
+      ),
+    ),
+    ...stem.slice(-1).flatMap((i) => judgedNote(cutLine(i), i, start(i), question)),
     ...(last && question.type !== 'tln'
       ? notesAtEnd(
           { ...lines[last.line], text: lines[last.line].text.slice(0, last.to) },
@@ -155,6 +185,10 @@ function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
           last.from,
           question,
           'items',
+          lines
+            .slice(from, rest)
+            .map(({ text }) => text)
+            .join('\n'),
         )
       : []),
   ]
@@ -174,39 +208,44 @@ export function numbersBelow(lines: readonly Line[], { qs }: ReadPart): [ReadQue
   return isMost(found.length + answered, open.length) ? found : []
 }
 
-/** What neighbours agree on. */
-export function settleNotes(
-  whole: readonly Line[],
-  questions: readonly ReadQuestion[],
-): Map<ReadQuestion, Tell[]> {
-  const lines = whole.map((line) => ({ ...line, text: levelled(line) }))
-  const told = new Map<ReadQuestion, Tell[]>()
-  for (const type of ['tn', 'ds', 'tln'] as const) {
-    const asked = questions.filter((question) => question.type === type)
-    const notes = asked.flatMap((question) => notesOf(lines, question))
-    const forms = groupBy(notes, ({ form }) => form)
-    // Where claims overlap the longest that neighbours agree on wins.
-    for (const alike of [...forms.values()].sort((a, b) => b[0].form.length - a[0].form.length)) {
+/** The notes that neighbours agree on, and those that can mean nothing else. */
+function agreed(notes: readonly Note[], type: QuestionType, count: number): Note[] {
+  // Of those that overlap the longest wins.
+  const forms = [...groupBy(notes, ({ form }) => form).values()]
+  return forms
+    .sort((a, b) => b[0].form.length - a[0].form.length)
+    .filter((alike) => {
       const [{ isBare, isKnown }] = alike
       const keys = new Set(alike.map(({ key }) => key)).size
       const isVaried = keys > (isBare && type === 'tn' ? 2 : 1)
-      const isMost = alike.length > 2 && alike.length >= asked.length * (isBare ? 0.8 : 0.5)
-      const isOnly = alike.length === asked.length && alike.every(({ isBehindQuestion }) => isBehindQuestion)
-      if (!(isVaried && isMost) && !isKnown && !isOnly) continue
-      for (const { question, span, key } of alike) {
-        const own = told.get(question) ?? []
-        if (
-          own.some(
-            ({ spans: [other] }) => other.line === span.line && other.from < span.to && span.from < other.to,
-          )
-        )
-          continue
-        told.set(question, [
-          ...own,
-          { answer: key, spans: [span], as: lines[span.line].text.slice(span.from, span.to).trim() },
-        ])
-      }
-    }
+      const isHabit = alike.length > (type === 'ds' ? 1 : 2) && alike.length >= count * (isBare ? 0.8 : 0.5)
+      const isOnly = alike.length === count && alike.every(({ isBehindQuestion }) => isBehindQuestion)
+      return (isVaried && isHabit) || isKnown || isOnly
+    })
+    .flat()
+}
+
+/** What notes beside the questions say of their answers. */
+export function settleNotes(whole: readonly Line[], parts: ReadPart[]): Map<ReadQuestion, Tell[]> {
+  const lines = whole.map((line) => ({ ...line, text: levelled(line) }))
+  const questions = questionsOf({ parts })
+  const told = new Map<ReadQuestion, Tell[]>()
+  const add = (question: ReadQuestion, tell: Tell) => {
+    const own = told.get(question) ?? []
+    if (!own.some((other) => overlap(tell, other))) told.set(question, [...own, tell])
   }
+  const ofType = (type: QuestionType) => questions.filter((question) => question.type === type)
+  for (const type of ['tn', 'ds', 'tln'] as const) {
+    const asked = ofType(type)
+    const notes = asked.flatMap((question) => notesOf(lines, question))
+    for (const { question, span, key } of agreed(notes, type, asked.length))
+      add(question, {
+        answer: key,
+        spans: [span],
+        as: lines[span.line].text.slice(span.from, span.to).trim(),
+      })
+  }
+  for (const part of parts)
+    for (const [question, tell] of findValues(lines, part, ofType('tn'))) add(question, tell)
   return told
 }

@@ -2,25 +2,21 @@ import { groupBy } from '../../../common/groupBy'
 import { nodeAt } from '../../document/nodes'
 import type { EditorDoc } from '../../document/types'
 import type { AnswerSource } from '../paper'
-import { blocksOf } from '../pupils/forPupils'
 import { formOf, takenPieces, textAt } from '../pupils/taken'
 import { nodeOf } from '../questions/questions'
-import { questionsOf, type Reading, type ReadPart, type ReadQuestion, type Tell } from '../reading'
+import { overlap, questionsOf, type Reading, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import type { Line } from '../text/lines'
 import { answerOfText, keyFits, loneKey, namedLetter } from '../words/keys'
 import { answerOfSolution } from '../words/solution'
 import { readValue } from '../words/values'
 import { answerStringOf } from './answerStringOf'
-import { knownTells } from './known'
 import { settleMarks } from './marks'
 import { numbersBelow, settleNotes } from './notes'
+import { tickedIn } from './ticked'
 import { filledGaps, hintBehind, wordsBelow } from './words'
 
 /** "letter colour #ff0000" */
 export const isLook = (as: string): boolean => /^(?:letter|text) /.test(as)
-
-const overlap = (one: Tell, other: Tell): boolean =>
-  one.spans.some((a) => other.spans.some((b) => a.line === b.line && a.from < b.to && b.from < a.to))
 
 /** What a solution says of the answer. */
 function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
@@ -53,11 +49,8 @@ export function settleAnswers(
 ): Reading['taken'] {
   const blocks = lines.map(({ path }) => nodeAt(doc.content ?? [], path))
   const questions = questionsOf({ parts })
-  const notes = settleNotes(lines, questions)
+  const notes = settleNotes(lines, parts)
   const numbers = new Map(english ? parts.flatMap((part) => numbersBelow(lines, part)) : [])
-  const known = knownTells(lines, questions, ({ from, rest }) =>
-    blocksOf(doc, lines, from, rest, (_, block) => block),
-  )
   const marks = groupBy(settleMarks(lines, questions, served), ([question]) => question)
 
   const tellsOf = (question: ReadQuestion): [AnswerSource, Tell[]][] => {
@@ -66,9 +59,11 @@ export function settleAnswers(
     const isFree = (others: readonly Tell[]) => (tell: Tell) => !others.some((other) => overlap(tell, other))
     const said = [
       ...agreed,
-      ...[...known.get(question)!, ...filledGaps(lines, question), ...hintBehind(lines, question)].filter(
-        isFree(agreed),
-      ),
+      ...[
+        ...tickedIn(lines, question),
+        ...filledGaps(lines, question),
+        ...hintBehind(lines, question),
+      ].filter(isFree(agreed)),
     ]
     const marked = (marks.get(question) ?? []).map(([, tell]) => tell).filter(isFree(said))
     const quiet = (answer: string, as: string): Tell => ({ answer, spans: [], as })

@@ -1,0 +1,78 @@
+import type { ReadQuestion, Tell } from '../reading'
+import { findLine, type Line } from '../text/lines'
+
+/*
+ * What pupils fill into a table: ticks beside statements, a digit in each box.
+ */
+
+const TRUE = /^(?:đúng|đ|true|t)$/iu
+const FALSE = /^(?:sai|s|false|f)$/iu
+const EITHER = /^(?:đúng|đ)\s*[-–/]\s*(?:sai|s)$/iu
+
+interface Cell {
+  row: number
+  column: number
+  text: string
+  lines: number[]
+}
+
+/** The cells of the first table that has some of these lines, row by row. */
+function cellsIn(lines: readonly Line[], from: number, to: number): Cell[] {
+  const first = findLine(lines, from, to, ({ cell }) => cell !== undefined)
+  const cells: Cell[] = []
+  for (let i = first; i >= 0 && i < to && lines[i].cell?.table === lines[first].cell!.table; i++) {
+    const { row, column } = lines[i].cell!
+    const last = cells.at(-1)
+    if (last?.row === row && last.column === column) {
+      last.text = `${last.text} ${lines[i].text}`.trim()
+      last.lines.push(i)
+    } else cells.push({ row, column, text: lines[i].text.trim(), lines: [i] })
+  }
+  return cells
+}
+
+/** "Đúng" and "Sai", or one column for both: what is ticked beside each statement. */
+function ticks(cells: readonly Cell[], { items }: ReadQuestion, lines: readonly Line[]) {
+  const columnOf = (title: RegExp) => cells.find(({ row, text }) => !row && title.test(text))?.column ?? 0
+  const [yes, no, either] = [TRUE, FALSE, EITHER].map(columnOf)
+  if (!(yes && no) && !either) return { answer: '', filled: [] }
+  const rows = items.map(({ label }) => lines[label.line].cell?.row)
+  const filled = cells.filter(
+    ({ row, column, text }) =>
+      text && rows.includes(row) && (yes && no ? column === yes || column === no : column === either),
+  )
+  const marks = rows.map((row) => {
+    const [own, other] = filled.filter((cell) => cell.row === row)
+    if (!own || other) return ''
+    if (yes && no) return own.column === yes ? 'Đ' : 'S'
+    return TRUE.test(own.text) ? 'Đ' : FALSE.test(own.text) ? 'S' : ''
+  })
+  return { answer: marks.every(Boolean) ? marks.join('') : '', filled }
+}
+
+const BOXES_LABEL = /^(?:đáp án|đáp số|trả lời|kết quả|kq|đs)\s*:?$/iu
+
+/** "Đáp án | 2 | , | 5 |"; the label may stand above the boxes. */
+function digits(cells: readonly Cell[], above: string) {
+  const isOwnLabel = BOXES_LABEL.test(cells[0]?.text ?? '')
+  const boxes = cells.slice(Number(isOwnLabel))
+  const areBoxes =
+    boxes.length > 2 && boxes.every(({ row, text }) => row === cells[0].row && /^[\d,.−-]?$/.test(text))
+  // Digits without a comma may be what is asked about: "1 | 3 | | 7".
+  const isLabelled = isOwnLabel || BOXES_LABEL.test(above) || boxes.some(({ text }) => text === ',')
+  return areBoxes && isLabelled
+    ? { answer: boxes.map(({ text }) => text).join(''), filled: boxes.filter(({ text }) => text) }
+    : { answer: '', filled: [] }
+}
+
+export function tickedIn(lines: readonly Line[], question: ReadQuestion): Tell[] {
+  const { type, from, rest } = question
+  if (type !== 'ds' && type !== 'tln') return []
+  const cells = cellsIn(lines, from, rest)
+  const above = lines[(cells[0]?.lines[0] ?? 0) - 1]?.text.trim() ?? ''
+  const { answer, filled } = type === 'ds' ? ticks(cells, question, lines) : digits(cells, above)
+  const spans = filled.flatMap((cell) =>
+    cell.lines.map((line) => ({ line, from: 0, to: lines[line].text.length })),
+  )
+  return answer ? [{ answer, spans, as: 'bảng' }] : []
+}
