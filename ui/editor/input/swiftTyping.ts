@@ -16,21 +16,23 @@ const LONG_TO_LAY_OUT = 100
 declare const EditContext: new () => EventTarget
 type Editable = HTMLElement & { editContext: EventTarget | null }
 
-interface Care {
-  expect(state: EditorState): void
-  giveWay(): void
-}
+interface Care extends ReturnType<typeof tellInputMethods>, ReturnType<typeof holdSizes> {}
 const lookedAfter = new WeakMap<EditorView, Care>()
 
-/** Call it before a document is shown, too: afterwards the engine would look at all its blocks once more. */
-export function expectTyping(view: EditorView, state: EditorState): void {
-  const care = lookedAfter.get(view) ?? lookAfter(view)
+/** Looks after one editor, whatever documents it shows. */
+function careOf(view: EditorView): Care {
+  const care = lookedAfter.get(view) ?? { ...tellInputMethods(view), ...holdSizes(view) }
   lookedAfter.set(view, care)
-  care.expect(state)
+  return care
 }
 
-/** Looks after one editor, whatever documents it shows. */
-function lookAfter(view: EditorView): Care {
+/** Call it before a document is shown, too: afterwards the engine would look at all its blocks once more. */
+export const expectTyping = (view: EditorView, state: EditorState): void => careOf(view).expect(state)
+
+/** Makes the change that a key of somebody's typing asks for. */
+export const changeSwiftly = (view: EditorView, change: () => void): void => careOf(view).type(change)
+
+function tellInputMethods(view: EditorView) {
   const dom = view.dom as unknown as Editable
   const ended = new AbortController()
   const options = { capture: true, signal: ended.signal }
@@ -54,7 +56,7 @@ function lookAfter(view: EditorView): Care {
     options,
   )
   return {
-    expect({ doc }) {
+    expect({ doc }: EditorState) {
       const isLong = doc.childCount >= LONG_TO_TELL
       if (quiet && !ended.signal.aborted && !dom.editContext && isLong) dom.editContext = quiet
     },
@@ -69,7 +71,7 @@ export function typeSwiftly(view: EditorView) {
     update({ state }: EditorView, before: EditorState) {
       expectTyping(view, state)
       drawSwiftly(view)
-      if (!isTyping && before.doc !== state.doc) letGo()
+      if (before.doc !== state.doc) careOf(view).changed()
     },
     // This also ends, and begins anew, when another document is opened. Once the editor itself is gone nobody may listen
     // to input methods any more: the engine keeps such listeners for good, and the whole document with them.
@@ -82,42 +84,49 @@ const TAKEN = 229
 
 /** After a pause as long as this, in milliseconds, a paragraph may have any size again. */
 const PAUSE = 1000
-let pause = 0
-let isTyping = false
 
-/** The paragraph that keeps its size, so that its letters move nothing else. */
-let held: { block: HTMLElement; textHeight: number; size: Animation } | undefined
+/** The paragraph that is typed in keeps its size, so that its letters move nothing else. */
+function holdSizes(view: EditorView) {
+  let pause = 0
+  let isTyping = false
+  let held: { block: HTMLElement; textHeight: number; size: Animation } | undefined
 
-/** Makes the change that a key of somebody's typing asks for. */
-export function changeSwiftly(view: EditorView, change: () => void): void {
-  if (view.state.doc.childCount >= LONG_TO_LAY_OUT) hold(view)
-  isTyping = true
-  change()
-  isTyping = false
-  if (held && heightOfText(held.block) !== held.textHeight) letGo()
-}
+  const letGo = () => {
+    held?.size.cancel()
+    held = undefined
+  }
 
-function hold(view: EditorView): void {
-  clearTimeout(pause)
-  pause = window.setTimeout(letGo, PAUSE)
-  const { $from } = view.state.selection
-  const block = $from.parent.isTextblock ? (view.nodeDOM($from.before()) as HTMLElement) : undefined
-  if (block === held?.block) return
-  letGo()
-  if (!block) return
-  // Before it is held: its width is rounded then, and a line that just fits may break.
-  const textHeight = heightOfText(block)
-  const { width, height } = getComputedStyle(block)
-  // Plain text, too, is laid out by itself then, as blocks with formulas always are.
-  const look = { width, height, overflow: 'clip', overflowClipMargin: '30mm', contentVisibility: 'auto' }
-  // An animation changes the look without the editor taking it for an edit.
-  const size = block.animate([look, look], { fill: 'forwards' })
-  held = { block, textHeight, size }
-}
+  const hold = () => {
+    clearTimeout(pause)
+    pause = window.setTimeout(letGo, PAUSE)
+    const { $from } = view.state.selection
+    const block = $from.parent.isTextblock ? (view.nodeDOM($from.before()) as HTMLElement) : undefined
+    if (block === held?.block) return
+    letGo()
+    if (!block) return
+    // Before it is held: its width is rounded then, and a line that just fits may break.
+    const textHeight = heightOfText(block)
+    const { width, height } = getComputedStyle(block)
+    // Plain text, too, is laid out by itself then, as blocks with formulas always are.
+    const look = { width, height, overflow: 'clip', overflowClipMargin: '30mm', contentVisibility: 'auto' }
+    // An animation changes the look without the editor taking it for an edit.
+    const size = block.animate([look, look], { fill: 'forwards' })
+    held = { block, textHeight, size }
+  }
 
-function letGo(): void {
-  held?.size.cancel()
-  held = undefined
+  return {
+    type(change: () => void) {
+      if (view.state.doc.childCount >= LONG_TO_LAY_OUT) hold()
+      isTyping = true
+      change()
+      isTyping = false
+      if (held && heightOfText(held.block) !== held.textHeight) letGo()
+    },
+    /** The document has changed. */
+    changed() {
+      if (!isTyping) letGo()
+    },
+  }
 }
 
 function heightOfText(block: HTMLElement): number {

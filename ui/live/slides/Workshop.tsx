@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react'
+import { useEffect, useLayoutEffect, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { coverAnswers } from '../cards/answerCover'
@@ -69,7 +69,9 @@ export function Workshop({
   const [isAsked, setAsked] = useState(true)
   const [over, setOver] = useState<LessonTool | null>(tool ?? null)
   const [simId, setSimId] = useState<string>()
-  seen.current = index
+  useLayoutEffect(() => {
+    seen.current = index
+  }, [seen, index])
   const look = useLook(deck)
   const theme = themeById(deck.theme)
 
