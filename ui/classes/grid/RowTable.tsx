@@ -116,6 +116,31 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     focusCell(row, cell, event.key === 'F2')
   }
 
+  /** With Shift the cells on the way are chosen; all else goes on from the first of them. */
+  const go = ({ row, isChoosing }: InCell, next: number, cell: number) => {
+    if (isChoosing) chosen.extend(row, next, cell)
+    else chosen.clear()
+    focusCell(next, cell)
+  }
+
+  const jump = (at: InCell, event: KeyboardEvent): boolean => {
+    const page = Math.floor(frame.current!.clientHeight / ROW) - 2
+    const next = at.isCell ? jumpFrom(event, at.row, rows.length, page) : null
+    if (next === null) return false
+    event.preventDefault()
+    go(at, next, at.cell)
+    return true
+  }
+
+  /** Escape leaves the field first; the next one leaves the screen. */
+  const leave = (event: KeyboardEvent): boolean => {
+    if (event.key !== 'Escape') return false
+    event.preventDefault()
+    chosen.clear()
+    frame.current!.focus()
+    return true
+  }
+
   const goAside = (event: KeyboardEvent, row: number, from: number, step: number) => {
     for (let cell = from + step; step && cell >= 0 && cell < widths.length; cell += step) {
       const next = fieldAt({ row, cell })
@@ -127,59 +152,33 @@ export function RowTable<Row>(props: RowTableProps<Row>) {
     }
   }
 
-  const moveFrom = (place: HTMLTableCellElement, event: KeyboardEvent) => {
-    const field = event.target as HTMLElement
-    const { cellIndex } = place
-    const isText = field instanceof HTMLInputElement && field.type === 'text'
-    // The arrows would choose another value in passing; Alt and an arrow still opens the list.
-    const isCell = isText || field.matches('select')
-    const focused = rowOf(place.parentElement!)
-    /** With Shift the cells on the way are chosen; all else goes on from the first of them. */
-    const isChoosing = event.shiftKey && event.key !== 'Enter' && !isTyped(event)
-    const row = isChoosing ? focused : (chosen.start ?? focused)
-    if (isCell && chosen.press(event, row, cellIndex)) return
-    const go = (next: number, cell: number) => {
-      if (isChoosing) chosen.extend(row, next, cell)
-      else chosen.clear()
-      focusCell(next, cell)
-    }
-    // The program keeps this key from the engine, too.
-    const isToEdit = isText && event.key === 'F2'
-    if (isToEdit || (row !== focused && isTyped(event))) focusCell(row, cellIndex, isToEdit)
-    if (event.defaultPrevented || event.nativeEvent.isComposing) return
-    const page = Math.floor(frame.current!.clientHeight / ROW) - 2
-    const jump = isCell ? jumpFrom(event, row, rows.length, page) : null
-    if (jump !== null) {
-      event.preventDefault()
-      go(jump, cellIndex)
-      return
-    }
-    if (event.ctrlKey) return
-    if (event.key === 'Escape') {
-      // It leaves the field first; the next one leaves the screen.
-      event.preventDefault()
-      chosen.clear()
-      frame.current!.focus()
-      return
-    }
-    if (event.key === 'Tab' && isCell) began.current ??= cellIndex
-    const isEnter = event.key === 'Enter' && !field.matches('button')
-    const isDown = isEnter ? !event.shiftKey : isCell && event.key === 'ArrowDown'
-    const isUp = isEnter ? event.shiftKey : isCell && event.key === 'ArrowUp'
-    if (!isDown && !isUp) {
-      if (isCell) goAside(event, row, cellIndex, sideStep(field, event.key))
-      return
-    }
+  const goToRow = (at: InCell, event: KeyboardEvent, next: number) => {
     event.preventDefault()
-    const next = row + (isDown ? 1 : -1)
-    const cell = (isEnter ? began.current : null) ?? cellIndex
+    const isEnter = event.key === 'Enter'
+    const cell = (isEnter ? began.current : null) ?? at.cell
     began.current = null
-    if (next >= 0 && next < rows.length) go(next, cell)
-    else if (isDown && isEnter) {
-      field.blur()
-      field.focus()
+    if (next >= 0 && next < rows.length) go(at, next, cell)
+    else if (next > at.row && isEnter) {
+      at.field.blur()
+      at.field.focus()
       onEnd?.(cell)
     }
+  }
+
+  /** What a key does in a cell: the first step that has a use for it ends it. */
+  const moveFrom = (place: HTMLTableCellElement, event: KeyboardEvent) => {
+    const at = inCell(place, event, chosen.start)
+    const { field, row, cell } = at
+    if (at.isCell && chosen.press(event, row, cell)) return
+    // The program keeps this key from the engine, too.
+    const isToEdit = at.isText && event.key === 'F2'
+    if (isToEdit || (row !== at.focused && isTyped(event))) focusCell(row, cell, isToEdit)
+    if (event.defaultPrevented || event.nativeEvent.isComposing) return
+    if (jump(at, event) || event.ctrlKey || leave(event)) return
+    if (event.key === 'Tab' && at.isCell) began.current ??= cell
+    const step = rowStep(at, event)
+    if (step) goToRow(at, event, row + step)
+    else if (at.isCell) goAside(event, row, cell, sideStep(field, event.key))
   }
 
   const move = (event: KeyboardEvent) => {
@@ -271,6 +270,35 @@ function placeOf(target: EventTarget): Place | null {
 
 const rowOf = (row: Element): number => Number(row.ariaRowIndex) - 1
 
+/** Where a key was pressed. */
+interface InCell {
+  field: HTMLElement
+  cell: number
+  /** The row that has the focus, and the one from which the key goes on. */
+  focused: number
+  row: number
+  isText: boolean
+  /** A text or a list. The arrows would choose another value of that in passing; Alt and an arrow still opens it. */
+  isCell: boolean
+  isChoosing: boolean
+}
+
+function inCell(place: HTMLTableCellElement, event: KeyboardEvent, start?: number): InCell {
+  const field = event.target as HTMLElement
+  const isText = field instanceof HTMLInputElement && field.type === 'text'
+  const focused = rowOf(place.parentElement!)
+  const isChoosing = event.shiftKey && event.key !== 'Enter' && !isTyped(event)
+  return {
+    field,
+    cell: place.cellIndex,
+    focused,
+    row: isChoosing ? focused : (start ?? focused),
+    isText,
+    isCell: isText || field.matches('select'),
+    isChoosing,
+  }
+}
+
 /** Whether a key that met the table itself is meant for the cell that was left. */
 const isForCell = ({ key, code, ctrlKey, altKey }: KeyboardEvent): boolean =>
   !altKey && !/^(Escape|Control|Shift|Alt|Meta)$/.test(key) && (!ctrlKey || code === 'KeyV')
@@ -294,6 +322,13 @@ function jumpFrom({ key, ctrlKey }: KeyboardEvent, row: number, count: number, p
     ? { ArrowUp: 0, Home: 0, ArrowDown: last, End: last }
     : { PageUp: Math.max(0, row - page), PageDown: Math.min(last, row + page) }
   return rows[key] ?? null
+}
+
+/** Enter goes down, with Shift up; the arrows do in cells. */
+function rowStep({ field, isCell }: InCell, { key, shiftKey }: KeyboardEvent): -1 | 0 | 1 {
+  if (key === 'Enter' && !field.matches('button')) return shiftKey ? -1 : 1
+  if (!isCell) return 0
+  return key === 'ArrowDown' ? 1 : key === 'ArrowUp' ? -1 : 0
 }
 
 /** Left and right leave a field where its text ends, when all of it is selected, and always when it is one letter. */
