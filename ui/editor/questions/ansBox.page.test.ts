@@ -131,3 +131,11 @@ test('no handle of a column lies over the letters of choices, also of those from
   })
   expect(handles).toEqual([1, 0])
 })
+
+test.each([
+  ['Câu 1. Xét', '', 4],
+  ['Bài 1 (2 điểm). Giải', ' data-qk="tl"', 0],
+])('below “%s” %s stand %i boxes', (text, type, count) => {
+  open(`<p${type}>${text}</p>`, ...[...'abcd'].map((letter) => `<p>${letter}) x</p>`))
+  expect(document.querySelectorAll('.ans-box')).toHaveLength(count)
+})

@@ -183,7 +183,7 @@ function isOneOfFour(doc: Node, index: number): boolean {
   let isTask = false
   for (let i = Math.max(0, index - REACH); i < Math.min(doc.childCount, index + REACH); i++) {
     const block = doc.child(i)
-    const isQuestion = startsQuestion(block)
+    const isQuestion = startsQuestion(block) || Boolean(block.attrs.qk)
     if (isQuestion || startsSolution(block.textContent)) {
       if (i > index) break
       letters = ''

@@ -37,3 +37,19 @@ test('a source gets its chapters, macros and pictures from its own folder, and f
   expect(html).toMatch(/<h2.*Đề<\/h2>.*Câu 1\..*F_1<\/annotation>.*<img class="tx-img"/s)
   expect(html).toContain('📄 ../../mat')
 })
+
+test('a chapter in a folder of its own has the commands and pictures of its book', async () => {
+  const canvas = document.createElement('canvas')
+  const picture = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve))
+  const files: Record<string, string | Blob> = {
+    '/sach/main.tex': '\\graphicspath{{hinh/}}\\newcommand{\\luc}{F_1}\\begin{document}\\end{document}',
+    '/sach/hinh/do-thi.png': picture!,
+  }
+  platformApi.readBytes = async (path) =>
+    files[path] ? new Uint8Array(await new Response(files[path]).arrayBuffer()) : null
+  const source =
+    '\\documentclass[../main.tex]{subfiles}\\begin{document}$\\luc$ \\includegraphics{do-thi}\\end{document}'
+  const { texts, pictures } = await readBeside('/sach/chuong/c1.tex', source)
+  const options = { showAnswers: false, showSolutions: false, images: pictures, texts }
+  expect(renderLatexDocument(source, options).html).toMatch(/F_1<\/annotation>.*<img class="tx-img"/s)
+})

@@ -33,16 +33,37 @@ const filesNamedIn = (source: string): Named[] => [
   }),
 ]
 
+/** How far above a chapter its book may lie. */
+const MOST_UP = 2
+
+/** The folder that a source belongs to, and where it lies in it: "../main.tex" is the book of a chapter in "chuong/". */
+function homeOf(path: string, source: string): [home: string, own: string] {
+  const folder = /^.*[\\/]/.exec(path)?.[0] ?? ''
+  const [, main = ''] = [...source.matchAll(MAIN)][0] ?? []
+  const up = /^(?:\.\.\/)*/.exec(main.trim())![0].length / 3
+  const [own] = up && up <= MOST_UP ? (new RegExp(`(?:[^\\\\/]+[\\\\/]){${up}}$`).exec(folder) ?? ['']) : ['']
+  return [folder.slice(0, folder.length - own.length), own.replaceAll('\\', '/')]
+}
+
+/** "chuong/../hinh/a.png" is "hinh/a.png". */
+function withoutDetours(path: string): string {
+  const parts: string[] = []
+  for (const part of path.split('/'))
+    if (part === '..' && parts.length && parts.at(-1) !== '..') parts.pop()
+    else parts.push(part)
+  return parts.join('/')
+}
+
 /** A source from elsewhere may name any place of the computer, or of another one; only its own folder is read. */
 const isInside = (path: string): boolean =>
   path.split('/').every((part) => part !== '' && part !== '..' && !/[\\:*?"<>|]/.test(part))
 
 /** Where a file may lie, as TeX looks for it. */
-function placesOf({ kind, name }: Named, folders: readonly string[]): string[] {
+function placesOf({ kind, name }: Named, folders: readonly string[], own: string): string[] {
   const names = /\.\w{2,4}$/.test(name) ? [name] : ENDINGS[kind].map((ending) => name + ending)
   return (kind === 'picture' ? folders : [''])
-    .flatMap((folder) => names.map((one) => folder + one))
-    .filter(isInside)
+    .flatMap((folder) => [own, ''].flatMap((home) => names.map((one) => withoutDetours(home + folder + one))))
+    .filter((place, i, all) => isInside(place) && all.indexOf(place) === i)
 }
 
 const pictureFolders = (source: string): string[] => [
@@ -58,7 +79,7 @@ export async function readBeside(path: string, source: string): Promise<Beside> 
   const found: Beside = { texts: {}, pictures: {} }
   const read = platformApi.readBytes
   if (!read) return found
-  const home = /^.*[\\/]/.exec(path)?.[0] ?? ''
+  const [home, own] = homeOf(path, source)
   let room = MOST_BYTES
   const find = async (places: readonly string[]) => {
     for (const place of places) {
@@ -69,20 +90,22 @@ export async function readBeside(path: string, source: string): Promise<Beside> 
     return null
   }
 
-  const folders = pictureFolders(source)
+  const folders = new Set(pictureFolders(source))
   const waiting = filesNamedIn(stripComments(source))
   const known = new Set<string>()
   for (let next = waiting.shift(); next && known.size < MOST_FILES; next = waiting.shift()) {
     const { kind, name } = next
     if (known.has(kind + name)) continue
     known.add(kind + name)
-    const bytes = await find(placesOf(next, folders))
+    const bytes = await find(placesOf(next, [...folders], own))
     if (bytes && kind === 'picture') {
       const picture = await readPictureFile(new Blob([bytes]))
       if (picture) found.pictures[name] = picture.src
     } else if (bytes) {
       const text = readText(bytes)
       found.texts[kind === 'package' ? `${name}.sty` : name] = text
+      // A book says for its chapters where their pictures are.
+      for (const folder of pictureFolders(text)) folders.add(folder)
       waiting.push(...filesNamedIn(stripComments(text)))
     }
   }
