@@ -137,7 +137,7 @@ test('an exam out of old ones becomes a lesson that is composed, corrected and s
   await page.getByText('Đang soạn câu 1/4').waitFor()
   // An AI at work isn't sent away by a key.
   await page.keyboard.press('Escape')
-  await page.getByLabel('Tên buổi live').waitFor({ timeout: 60_000 })
+  await page.getByLabel('Tên buổi dạy').waitFor({ timeout: 60_000 })
   expect(asked('text')).toHaveLength(5)
   expect(await page.locator('.teacher-board .katex .mfrac').count()).toBe(4)
 
@@ -180,7 +180,7 @@ test('a colleague gets exam and lesson by mail, goes on with one and teaches the
   await page.keyboard.press('Enter')
   await button('Đính kèm bài đang soạn').click()
   answers.openFiles = [file]
-  await button('Đính kèm tệp').click()
+  await button('Đính kèm file').click()
   await page.locator('.letter-files').getByText('.qorles').waitFor()
   await button('Gửi thư').click()
   await page.getByText('Đã gửi thư.').waitFor()

@@ -47,7 +47,7 @@ test('an exam’s dossier is one Word file; the bank draws another exam by its m
   await goTo(page, 'Kho đề', 'Đưa vào kho')
   await page.getByText('Đã đưa 4 câu vào Kho đề').waitFor()
 
-  await goTo(page, 'Kho đề', 'Ma trận, hồ sơ nộp tổ')
+  await goTo(page, 'Kho đề', 'Đề nộp trường')
   // As it is written here, whatever languages the browser came with; number pads write a point.
   await page.getByRole('textbox', { name: 'Trắc nghiệm' }).click()
   await page.keyboard.type('2.5')

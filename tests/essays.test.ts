@@ -100,7 +100,7 @@ test('an essay exam from Word is published, marked by the bot, and the teacher h
   const markAll = async () => {
     await page.getByRole('button', { name: 'AI chấm tất cả' }).click()
     await page.getByRole('button', { name: 'Chấm tất cả', exact: true }).click()
-    await page.getByText('bot đã chấm tự động').waitFor()
+    await page.getByText('máy đã chấm tự động').waitFor()
   }
   await markAll()
   await page.getByRole('button', { name: 'Lưu điểm' }).click()

@@ -107,7 +107,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await button(page, 'Tạo đề')
   await page.getByText('Đã tạo đề từ ma trận').waitFor()
 
-  await goTo(page, 'Kho đề', 'Ma trận, hồ sơ nộp tổ')
+  await goTo(page, 'Kho đề', 'Đề nộp trường')
   answers.saveFile = join(place, 'Hồ sơ.docx')
   await button(page, 'Xuất 1 file Word nộp trường')
   await page.getByText('Đã xuất file nộp trường').waitFor()
@@ -157,7 +157,7 @@ test('a school year: old exams, a paper and its codes, sheets, an online exam, m
   await page.getByText('Đã ghi điểm 3 em vào Bảng điểm.').waitFor()
   await page.keyboard.press('Escape')
 
-  await goTo(page, 'Kiểm tra', 'Giao bài, thi online')
+  await goTo(page, 'Kiểm tra', 'Tạo bài thi online')
   expect(await page.getByLabel('Tên đề').inputValue()).toBe(keys.title)
   await button(page, '12A1')
   await button(page, 'Tạo đề & lấy mã QR')

@@ -63,7 +63,7 @@ export function mailHandlers(options: MailOptions): Handlers<typeof mail> {
 
     async pick() {
       const paths = await dialogs.openFiles({
-        title: 'Chọn tệp đính kèm (tổng tối đa 20 MB)',
+        title: 'Chọn file đính kèm (tổng tối đa 20 MB)',
         filters: [],
         many: true,
       })

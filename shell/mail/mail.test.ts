@@ -115,7 +115,7 @@ test('a letter that can’t be opened is shown once and holds up no other; its s
   service.files.clear()
   await an.mail.send(letter([BINH], 'Lành'))
 
-  expect(await binh.mail.sync()).toMatchObject({ ok: true, got: 2, errors: ['Tệp không còn trên máy chủ.'] })
+  expect(await binh.mail.sync()).toMatchObject({ ok: true, got: 2, errors: ['File không còn trên máy chủ.'] })
   expect(await lettersOf(binh.mail)).toMatchObject([
     { subject: 'Lành', fromAddr: 'an@truong.test' },
     { subject: '', sealed: true, fromName: 'An' },
@@ -349,7 +349,7 @@ test('a letter goes to several colleagues, whole, with files of 20 MB and not a 
   const files = [file('lớn.pdf', MOST)]
   expect(await an.mail.send(letter([BINH], 'x', { files: [...files, file('nữa.pdf', 1)] }))).toEqual({
     ok: false,
-    error: 'Tệp đính kèm vượt quá 20 MB.',
+    error: 'File đính kèm vượt quá 20 MB.',
   })
   await an.mail.send(letter([BINH], 'Lớn', { files }))
   await binh.mail.sync()

@@ -14,7 +14,7 @@ import { safeName, snippet } from './texts'
 
 const CHUNK = 2 * 1024 * 1024
 const MOST = 20 * 1024 * 1024
-const TOO_LARGE = { ok: false, error: 'Tệp đính kèm vượt quá 20 MB.' } as const
+const TOO_LARGE = { ok: false, error: 'File đính kèm vượt quá 20 MB.' } as const
 
 interface Loaded {
   name: string

@@ -80,7 +80,7 @@ export function mailSync({
         throw new NotGiven(reply.error)
       }
       n = or(number, 0)(reply.n)
-      if (!(n >= 1 && n <= MOST_PIECES)) throw new NotGiven('tải tệp lỗi')
+      if (!(n >= 1 && n <= MOST_PIECES)) throw new NotGiven('tải file lỗi')
       come.push(Buffer.from(or(text(LONGEST_PIECE), '')(reply.data), 'base64'))
       onProgress({ file: name, i: come.length, n, down: true })
     }

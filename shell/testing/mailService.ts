@@ -105,7 +105,7 @@ export function mailService() {
       const pieces = files.get(String(aid))
       return pieces
         ? { n: pieces.length, data: pieces[Number(i)] }
-        : { ok: false, error: 'Tệp không còn trên máy chủ.' }
+        : { ok: false, error: 'File không còn trên máy chủ.' }
     }),
     'mail-ack': owned((box, { bids }) => {
       items = items.filter(({ to, bid }) => to !== box.mid || !(bids as string[]).includes(bid))

@@ -79,7 +79,7 @@ async function fnInsert({ editor }: App, { mode, src }: Arg<'fnInsert'>): Promis
     await figureAside(src, mode),
     src,
   )
-  return `Đã chèn ${FIGURES[mode]} – nhấp đúp để sửa.`
+  return `Đã chèn ${FIGURES[mode]} – bấm đúp để sửa.`
 }
 
 /** They write into the text. */

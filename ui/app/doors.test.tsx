@@ -29,7 +29,7 @@ const cutOff = () =>
     .map((element) => element.outerHTML.slice(0, 160))
 
 test.each(ROLES)(
-  '$name: each screen is two clicks away, and nothing is cut off at 1280 × 720',
+  '$name: each screen is two clicks away, is called what its door calls it, and nothing is cut off at 1280 × 720',
   async ({ id, features }) => {
     // Without the web service its menus lead nowhere.
     vi.spyOn(platformApi, 'examAddress').mockResolvedValue(location.origin)
@@ -52,6 +52,9 @@ test.each(ROLES)(
       // What it reads first comes a moment later.
       await new Promise((resolve) => setTimeout(resolve, 200))
       expect(cutOff(), command.title).toEqual([])
+      const names = [...document.querySelectorAll('dialog > header h2')].map((name) => name.textContent)
+      // The board and the slides have no heading.
+      if (names.length) expect(names.join().toLowerCase()).toContain(command.title.toLowerCase())
       app.state.set({ screens: [] })
     }
   },
@@ -63,7 +66,7 @@ test('a door’s list has the keys and gives them back to the text', async () =>
   const focused = () => document.activeElement?.className
   await press('bank')
   await soon(() => expect(focused()).toBe('dropdown'))
-  await userEvent.keyboard('{ArrowDown}{ArrowDown}r')
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}m')
   expect(focused()).toContain('tb-matrix')
   await userEvent.keyboard('{ArrowRight}')
   await soon(() => expect(focused()).toContain('tb-live'))

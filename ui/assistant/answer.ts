@@ -143,7 +143,7 @@ function formula(text: string): AssistantCard | null {
         text: 'Công thức của thầy/cô:',
         math,
         auto: { act: 'insertMath', arg: math, label: 'Chèn công thức' },
-        tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi nhấn phím cách là thành công thức.',
+        tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi bấm phím cách là thành công thức.',
       }
     : null
 }
@@ -165,7 +165,7 @@ function shortcuts(typed: readonly Word[], text: string): AssistantCard | null {
     .slice(0, MOST_SHORTCUTS)
   return found.length
     ? {
-        text: 'Gõ lệnh ngay trong bài rồi nhấn phím cách là thành ký hiệu:',
+        text: 'Gõ lệnh ngay trong bài rồi bấm phím cách là thành ký hiệu:',
         steps: found.map(({ shortcut }) => `${shortcut.ex}  →  ${shortcut.desc}`),
         acts: [{ act: 'command', arg: 'guide', label: 'Xem cả bảng gõ tắt' }],
       }

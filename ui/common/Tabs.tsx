@@ -7,6 +7,8 @@ interface Tab<Id extends string> {
   id: Id
   title: ReactNode
   icon?: IconName
+  /** What has to be done before it opens; it can be seen meanwhile. */
+  waitsFor?: string
 }
 
 interface TabsProps<Id extends string> {
@@ -20,7 +22,7 @@ interface TabsProps<Id extends string> {
 /** The parts of a screen or dialog of which one is open. */
 export const Tabs = <Id extends string>({ label, tabs, open, disabled, onOpen }: TabsProps<Id>) => (
   <div className="tabs-line" role="tablist" aria-label={label} onKeyDown={moveWithArrows}>
-    {tabs.map(({ id, title, icon }) => (
+    {tabs.map(({ id, title, icon, waitsFor }) => (
       <button
         key={id}
         type="button"
@@ -28,7 +30,8 @@ export const Tabs = <Id extends string>({ label, tabs, open, disabled, onOpen }:
         className="plain"
         aria-selected={id === open}
         tabIndex={id === open ? 0 : -1}
-        disabled={disabled}
+        disabled={disabled || !!waitsFor}
+        title={waitsFor}
         onClick={() => onOpen(id)}
       >
         {icon && <Icon name={icon} size={18} />} {title}

@@ -34,7 +34,7 @@ export function unreadableReply(status: number, action = ''): ExamApiReply {
     return {
       ok: false,
       error: action.startsWith('mail-')
-        ? 'Tệp quá lớn so với giới hạn của máy chủ. Thầy/cô gửi tệp nhỏ hơn hoặc chia thành nhiều thư.'
+        ? 'File quá lớn so với giới hạn của máy chủ. Thầy/cô gửi file nhỏ hơn hoặc chia thành nhiều thư.'
         : 'Đề quá nặng so với giới hạn của hosting – thử tạo đề ít câu hơn.',
     }
   const hint =

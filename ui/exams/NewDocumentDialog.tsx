@@ -76,7 +76,7 @@ export default function NewDocumentDialog({ onCancel, onOpen, onLessonPlan, onCr
       onClose={onCancel}
       footer={
         <>
-          <span className="hint">Nhấp đúp vào một mẫu để tạo ngay.</span>
+          <span className="hint">Bấm đúp vào một mẫu để tạo ngay.</span>
           <span className="spacer" />
           {onOpen && (
             <button type="button" title="Mở file đã lưu hoặc file Word (Ctrl+O)" onClick={onOpen}>

@@ -1,10 +1,10 @@
 /** How a simulation becomes a game for pupils who only write comments. */
 export const LiveHints = ({ hasVoice }: { hasVoice: boolean }) => (
   <section className="sim-live">
-    <h3>Dùng trên live</h3>
+    <h3>Dùng khi phát trực tiếp</h3>
     <ol>
       <li>
-        <b>Câu hỏi</b> (phím Q): hiện câu hỏi{hasVoice && ', bấm “Thầy hỏi” để thầy đọc'}; học sinh comment
+        <b>Câu hỏi</b> (phím Q): hiện câu hỏi{hasVoice && ', bấm “Thầy hỏi” để thầy đọc'}; học sinh bình luận
         con số mình đoán.
       </li>
       <li>

@@ -37,7 +37,7 @@ export function SimScreen({ guessing, left, onUncover, children }: SimScreenProp
             <Icon name="target" size={30} /> CẢ NHÀ ĐOÁN THỬ
           </strong>
           <MathText text={meta.cau_hoi_doan || 'Kết quả sẽ là bao nhiêu?'} />
-          <small>Comment con số của em!</small>
+          <small>Bình luận con số của em!</small>
           {!!left && <b className="sim-left">{left}</b>}
         </button>
       )}

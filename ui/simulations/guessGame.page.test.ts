@@ -40,7 +40,7 @@ test('the class is asked, guesses, sees, and the lesson goes on by itself', asyn
   await seconds(6)
   expect(happened).toEqual(['run', 'done'])
   expect(heard).toEqual([
-    'Cả nhà xem mô phỏng và đoán thử nhé. Tính x bình phương? Comment con số của em đi!',
+    'Cả nhà xem mô phỏng và đoán thử nhé. Tính x bình phương? Bình luận con số của em đi!',
     'Được 4. Chúc mừng Lan, Hoa đã đoán gần đúng nhất! Giờ mình cùng giải bằng toán nhé.',
   ])
 })

@@ -79,7 +79,7 @@ export function createGuessGame({ question, sec, speak, run, onDone }: Playing):
     async begin() {
       if (!is('load')) return
       state.set({ phase: 'ask' })
-      if (question) await say(`Cả nhà xem mô phỏng và đoán thử nhé. ${question} Comment con số của em đi!`)
+      if (question) await say(`Cả nhà xem mô phỏng và đoán thử nhé. ${question} Bình luận con số của em đi!`)
       if (is('ask')) countDown()
     },
     tell(result, nearest) {

@@ -65,8 +65,7 @@ export const bank = {
   },
   matrix: {
     id: 'matrix',
-    title: 'Ra đề theo ma trận',
-    label: 'Ma trận đề',
+    title: 'Ma trận đề',
     icon: 'table',
     feature: 'bank',
     door: 'bank',

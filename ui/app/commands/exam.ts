@@ -69,7 +69,7 @@ export const exam = {
   solution: question('solution', 'Alt+5', 'Lời giải của câu', 'Lời giải', 'solution'),
   markAnswer: {
     id: 'markAnswer',
-    title: 'Đánh dấu phương án đúng tại con trỏ (hoặc nhấp vào chữ cái A, B, C, D)',
+    title: 'Đánh dấu phương án đúng tại con trỏ (hoặc bấm vào chữ cái A, B, C, D)',
     label: 'Đáp án đúng',
     icon: 'check',
     key: 'Alt+Enter',
@@ -112,26 +112,25 @@ export const exam = {
   },
   dossier: {
     id: 'dossier',
-    title: 'Ma trận, hồ sơ nộp tổ',
+    title: 'Đề nộp trường',
     icon: 'form',
     feature: 'exam',
     door: 'bank',
     order: 8,
-    use: 'từ đề đang mở: ma trận, đặc tả, đề, hướng dẫn chấm',
+    use: 'ma trận, đặc tả, đề, hướng dẫn chấm của đề đang mở, thành hồ sơ nộp tổ',
     screen: 'dossier',
     async run(app) {
-      if (await haveExam(app, 'Ma trận, hồ sơ nộp tổ')) openScreen(app, 'dossier', {})
+      if (await haveExam(app, 'Đề nộp trường')) openScreen(app, 'dossier', {})
     },
   },
   codes: {
     id: 'codes',
-    title: 'Trộn đề, tạo mã đề',
-    label: 'Trộn đề',
+    title: 'Tạo mã đề',
     icon: 'codes',
     feature: 'online',
     door: 'bank',
     order: 9,
-    use: 'đề đang mở thành nhiều mã, mỗi mã kèm đáp án',
+    use: 'trộn đề đang mở thành nhiều mã, mỗi mã kèm đáp án',
     screen: 'examSet',
     run: makeCodes,
   },

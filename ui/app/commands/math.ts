@@ -21,7 +21,7 @@ export const math = {
   },
   autoMath: {
     id: 'autoMath',
-    title: 'Tự nhận công thức khi gõ, ví dụ y=x^3-3x+1 rồi nhấn phím cách',
+    title: 'Tự nhận công thức khi gõ, ví dụ y=x^3-3x+1 rồi bấm phím cách',
     label: 'Tự nhận công thức',
     icon: 'auto',
     active: (state) => state.autoMath,

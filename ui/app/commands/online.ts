@@ -9,7 +9,7 @@ import type { Command } from './command'
 
 /** The questions of the open document go online. */
 async function publish(app: App): Promise<void> {
-  if (await haveExam(app, 'Giao bài, thi online')) await openWhenRead(app, 'publishExam', openExam(app))
+  if (await haveExam(app, 'Tạo bài thi online')) await openWhenRead(app, 'publishExam', openExam(app))
 }
 
 async function openExam(app: App): Promise<ScreenArgs['publishExam']> {
@@ -28,7 +28,7 @@ async function openExam(app: App): Promise<ScreenArgs['publishExam']> {
 export const online = {
   publish: {
     id: 'online',
-    title: 'Giao bài, thi online',
+    title: 'Tạo bài thi online',
     icon: 'online',
     key: 'F8',
     feature: 'online',

@@ -36,7 +36,7 @@ export default function ShortcutGuide({ onClose }: { onClose: () => void }) {
       <Tabs label="Phần của bảng" tabs={PAGES} open={page} onOpen={setPage} />
       <p className="hint">
         {page === 'math'
-          ? 'Gõ như cột trái rồi nhấn phím cách, ngay trong bài hoặc trong ô công thức.'
+          ? 'Gõ như cột trái rồi bấm phím cách, ngay trong bài hoặc trong ô công thức.'
           : 'F10 đưa bàn phím lên thanh công cụ; mũi tên để đi, Enter để chọn, Esc để trở lại bài.'}
       </p>
       <div className="guide-columns">

@@ -27,7 +27,7 @@ export async function saveDocument(app: App): Promise<void> {
 }
 
 export async function makeCodes(app: App): Promise<void> {
-  if (!(await haveExam(app, 'Trộn đề, tạo mã đề'))) return
+  if (!(await haveExam(app, 'Tạo mã đề'))) return
   if (canMakeCodes(documentOf(app))) openScreen(app, 'examSet', { codes: true })
   else notify('Chưa thấy đề thi: cần ít nhất 3 câu bắt đầu bằng "Câu 1.", "Câu 2."…')
 }

@@ -5,7 +5,7 @@ export async function paste(only?: 'text/plain'): Promise<void> {
   const target = document.activeElement!
   const data = await readClipboard(only).catch(() => null)
   if (!data) {
-    notify('Trình duyệt không cho dán bằng chuột. Thầy/cô nhấn Ctrl+V.')
+    notify('Trình duyệt không cho dán bằng chuột. Thầy/cô bấm Ctrl+V.')
     return
   }
   // Fields take no event that a page has made.

@@ -55,7 +55,7 @@ export const OFFICE: readonly HelpTopic[] = [
     command: 'cashBook',
     names: ['quỹ lớp', 'phiếu thu', 'phiếu chi', 'lập phiếu chi', 'thu chi', 'sổ quỹ', 'tiền mặt'],
     steps: [
-      'Chọn quỹ, ghi số tiền và nội dung, nhấn Enter.',
+      'Chọn quỹ, ghi số tiền và nội dung, bấm Enter.',
       'Phiếu thu, phiếu chi in được ngay từ dòng vừa ghi.',
     ],
   },

@@ -140,7 +140,7 @@ export const TEXT: readonly HelpTopic[] = [
   {
     command: 'markAnswer',
     names: ['chọn đáp án đúng', 'tô đáp án', 'gạch chân đáp án'],
-    steps: ['Đặt con trỏ vào phương án đúng, hoặc nhấp vào chữ cái A, B, C, D.'],
+    steps: ['Đặt con trỏ vào phương án đúng, hoặc bấm vào chữ cái A, B, C, D.'],
   },
   {
     command: 'renumber',
@@ -168,7 +168,7 @@ export const TEXT: readonly HelpTopic[] = [
       'gõ công thức hóa học',
     ],
     steps: ['Gõ như máy tính hoặc gõ lời, ví dụ: căn x cộng 1 trên x trừ 2.'],
-    tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi nhấn phím cách.',
+    tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi bấm phím cách.',
   },
   {
     command: 'formula',
@@ -192,7 +192,7 @@ export const TEXT: readonly HelpTopic[] = [
   {
     command: 'graph',
     names: ['vẽ đồ thị', 'vẽ parabol', 'vẽ hàm số'],
-    steps: ['Gõ hàm số, xem đồ thị, rồi chèn. Nhấp đúp vào hình để sửa.'],
+    steps: ['Gõ hàm số, xem đồ thị, rồi chèn. Bấm đúp vào hình để sửa.'],
   },
   {
     command: 'solid',

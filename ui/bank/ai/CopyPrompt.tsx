@@ -32,7 +32,7 @@ export function CopyPrompt({ prompt }: { prompt: string }) {
       </button>
       {(isShown || state === 'refused') && (
         <label className={state === 'refused' ? 'field error' : 'field'}>
-          {state === 'refused' && 'Máy không cho sao chép tự động. Thầy/cô bấm vào ô rồi nhấn Ctrl+C:'}
+          {state === 'refused' && 'Máy không cho sao chép tự động. Thầy/cô bấm vào ô rồi bấm Ctrl+C:'}
           <textarea
             readOnly
             aria-label="Lời nhắc"

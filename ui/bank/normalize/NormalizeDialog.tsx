@@ -62,7 +62,7 @@ export default function NormalizeDialog({ html, onDone, onClose }: NormalizeDial
     <Dialog
       className="normalize"
       isFull
-      title="Chép lại đề bằng AI"
+      title="Gõ lại đề bằng AI"
       onClose={onClose}
       footer={
         <>

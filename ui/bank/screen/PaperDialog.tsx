@@ -157,7 +157,13 @@ export function PaperDialog(props: PaperDialogProps) {
   return (
     <Dialog
       className="bank-dialog"
-      title={isNew ? 'Tạo đề từ Kho đề' : `Chèn ${formatNumber(picked.length)} câu vào bài đang soạn`}
+      title={
+        !isNew
+          ? `Chèn ${formatNumber(picked.length)} câu vào bài đang soạn`
+          : kind === 'drawn'
+            ? 'Tạo đề nhanh'
+            : 'Tạo đề từ câu đã chọn'
+      }
       width={640}
       onClose={share !== null ? stop : isBusy ? undefined : onClose}
       footer={

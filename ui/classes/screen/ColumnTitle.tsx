@@ -24,7 +24,7 @@ export function ColumnTitle({ cls, column, pupils }: ColumnTitleProps) {
   return (
     <th
       className={key === 'name' ? 'name' : ''}
-      title={isOwn ? 'Nhấp đúp để đổi tên · kéo mép phải để đổi độ rộng' : 'Kéo mép phải để đổi độ rộng'}
+      title={isOwn ? 'Bấm đúp để đổi tên · kéo mép phải để đổi độ rộng' : 'Kéo mép phải để đổi độ rộng'}
       onDoubleClick={() => own && renameOwnColumn(cls, own)}
     >
       {title}
@@ -43,7 +43,7 @@ export function ColumnTitle({ cls, column, pupils }: ColumnTitleProps) {
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the menu of columns does without the mouse */}
       <span
         className="handle"
-        title="Kéo để đổi độ rộng · nhấp đúp để vừa chữ"
+        title="Kéo để đổi độ rộng · bấm đúp để vừa chữ"
         onPointerDown={(event) => {
           event.currentTarget.setPointerCapture(event.pointerId)
           setFrom(event.clientX)

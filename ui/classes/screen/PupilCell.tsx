@@ -37,7 +37,7 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
             value={code}
             placeholder="tự cấp"
             aria-label={label}
-            title={isDouble ? 'Mã bị trùng!' : 'Mã dùng để vào thi online – nhấp đúp để sao chép'}
+            title={isDouble ? 'Mã bị trùng!' : 'Mã dùng để vào thi online – bấm đúp để sao chép'}
             onChange={change}
             onDoubleClick={() => code && copyCode(code)}
           />

@@ -252,7 +252,7 @@ export function Roster({ cls, pupils }: PanelProps) {
       </RowTable>
       <p className="hint panel-foot">
         Enter, mũi tên: sang ô khác · F2: sửa tiếp · Esc: trả lại chữ cũ · Ctrl+D: chép xuống · Ctrl+Z: hoàn
-        tác · Dán được cả cột từ Excel · Nhấp đúp mã: sao chép
+        tác · Dán được cả cột từ Excel · Bấm đúp mã: sao chép
       </p>
       {open?.dialog === 'replace' && <FindReplace cls={cls} onClose={() => setOpen(null)} />}
       {open?.dialog === 'move' && (

@@ -16,7 +16,7 @@ const RENDERER: Record<string, string> = {
   figure: 'renderFigureSvg',
 }
 
-const FAULT = '<p class="figure-fault">Hình này không vẽ được. Nhấp đúp để sửa.</p>'
+const FAULT = '<p class="figure-fault">Hình này không vẽ được. Bấm đúp để sửa.</p>'
 
 /** The model that a frame shows. */
 const shown = new WeakMap<HTMLElement, unknown>()

@@ -54,7 +54,7 @@ function formulaView(node: DocumentNode, block: boolean): NodeView {
   const dom = document.createElement(block ? 'div' : 'span')
   dom.className = `math-node ${block ? 'math-block' : 'math-inline'}`
   dom.dataset.type = node.type.name
-  dom.title = 'Nhấp đúp để sửa công thức (Enter)'
+  dom.title = 'Bấm đúp để sửa công thức (Enter)'
   const show = (latex: string) => {
     dom.dataset.latex = latex
     if (!block) dom.style.setProperty('--more-leading', `${moreLeading(latex)}em`)

@@ -34,7 +34,7 @@ export function BankScreen({ title, onBank, onClose, isReady = hasProgramme, chi
           </p>
           <p>
             Môn khác chưa có danh sách chủ đề. Thầy/cô chọn câu trong Kho đề để tạo đề; ma trận và bản đặc tả
-            lấy từ đề đang mở, ở “Ma trận, hồ sơ nộp tổ”.
+            lấy từ đề đang mở, ở “Đề nộp trường”.
           </p>
           <button type="button" className="primary" data-autofocus onClick={onBank}>
             Mở Kho đề

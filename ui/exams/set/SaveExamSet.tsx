@@ -184,7 +184,7 @@ export default function SaveExamSet(props: SaveExamSetProps) {
     >
       {savedAs && (
         <p className="saved">
-          <Icon name="check" size={18} /> Đã lưu tài liệu vào “{savedAs}”. Thầy/cô nhấn Esc nếu chưa cần tạo
+          <Icon name="check" size={18} /> Đã lưu tài liệu vào “{savedAs}”. Thầy/cô bấm Esc nếu chưa cần tạo
           các mã đề.
         </p>
       )}

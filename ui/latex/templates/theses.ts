@@ -247,7 +247,7 @@ export const LATEX_THESES: readonly LatexThesis[] = [
     id: 'tl-tex',
     icon: 'papers',
     name: 'Tiểu luận / báo cáo (LaTeX)',
-    desc: 'Bài tập lớn, báo cáo môn học – gọn một tệp',
+    desc: 'Bài tập lớn, báo cáo môn học – gọn một file',
     latex: 'tieu-luan',
   },
 ]

@@ -105,7 +105,7 @@ function Tools() {
       <button type="button" className="plain" disabled={!!busy} onClick={() => syncMail(true)}>
         <Icon name="refresh" size={18} /> Nhận thư
       </button>
-      <span className="mail-safe hint" title="Chỉ máy của người nhận mở được thư và tệp">
+      <span className="mail-safe hint" title="Chỉ máy của người nhận mở được thư và file">
         <Icon name="lock" size={15} /> Mã hóa đầu-cuối
       </span>
       <output className="mail-busy">{busy}</output>

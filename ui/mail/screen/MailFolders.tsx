@@ -43,7 +43,7 @@ export function MailFolders() {
           <Icon name="help" size={18} /> Viết thư cho tác giả
         </button>
         <p className="hint mail-note">
-          Thư và tệp lưu trên máy này. Máy chủ xóa thư ngay khi máy nhận tải về.
+          Thư và file lưu trên máy này. Máy chủ xóa thư ngay khi máy nhận tải về.
         </p>
       </footer>
     </>

@@ -63,8 +63,8 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
         )}
         {altered && (
           <p className="mail-lost">
-            Thư đã bị thay đổi trên đường đi: người gửi, người nhận hoặc tệp không khớp với bản người gửi niêm
-            phong.
+            Thư đã bị thay đổi trên đường đi: người gửi, người nhận hoặc file không khớp với bản người gửi
+            niêm phong.
           </p>
         )}
         {to.length > 0 && <p className="hint">Tới: {to.map(nameOf).join(', ')}</p>}
@@ -72,7 +72,7 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
       </header>
       <ReceivedFiles entry={entry} onOpenDoc={onOpenDoc} />
       {lost.length > 0 && (
-        <p className="mail-lost">Máy chủ không còn tệp: {lost.join(', ')}. Thầy/cô nhờ người gửi gửi lại.</p>
+        <p className="mail-lost">Máy chủ không còn file: {lost.join(', ')}. Thầy/cô nhờ người gửi gửi lại.</p>
       )}
       {sealed && !altered ? (
         <p className="mail-sealed">
@@ -144,7 +144,7 @@ function Actions({ entry, body, mid, onOpenHtml }: ActionsProps) {
 async function removeForGood(entry: MailEntry): Promise<void> {
   const isAgreed = await agree({
     title: 'Xóa hẳn thư này?',
-    text: 'Thư và tệp của nó sẽ mất khỏi máy, không khôi phục được.',
+    text: 'Thư và file của nó sẽ mất khỏi máy, không khôi phục được.',
     yes: 'Xóa hẳn',
     isLoss: true,
   })
@@ -161,5 +161,5 @@ async function forward(entry: MailEntry, body: MailBody): Promise<void> {
     else missing.push(name)
   }
   mailbox.set({ draft: forwardDraft(entry, body, files) })
-  if (missing.length) notify(`Thư chuyển tiếp thiếu tệp: ${missing.join(', ')}.`)
+  if (missing.length) notify(`Thư chuyển tiếp thiếu file: ${missing.join(', ')}.`)
 }

@@ -20,7 +20,7 @@ interface ReceivedFilesProps {
   onOpenDoc: (name: string, bytes: Uint8Array<ArrayBuffer>) => void
 }
 
-const GONE = 'Tệp không còn trong thư mục của hộp thư.'
+const GONE = 'File không còn trong thư mục của hộp thư.'
 
 /** The files that came with a letter. */
 export function ReceivedFiles({ entry: { id, atts }, onOpenDoc }: ReceivedFilesProps) {
@@ -36,7 +36,7 @@ export function ReceivedFiles({ entry: { id, atts }, onOpenDoc }: ReceivedFilesP
     if (!path) return
     const warning = isOpenable(name)
       ? ''
-      : ' Tệp này có thể là một chương trình: chỉ mở khi chắc chắn người gửi là ai.'
+      : ' File này có thể là một chương trình: chỉ mở khi chắc chắn người gửi là ai.'
     notify(`Đã lưu ${fileName(path)}.${warning}`)
   }
   return (

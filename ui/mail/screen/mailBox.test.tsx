@@ -85,7 +85,7 @@ test('a forwarded letter says which file it misses', async () => {
   await page.getByRole('button', { name: 'Hai tệp' }).click()
   await page.getByRole('button', { name: 'Chuyển tiếp' }).click()
   await vi.waitFor(() => expect(mailbox.get().draft?.files).toMatchObject([{ name: 'Đề.docx' }]))
-  expect(document.querySelector('.notice')!.textContent).toBe('Thư chuyển tiếp thiếu tệp: Đáp án.pdf.')
+  expect(document.querySelector('.notice')!.textContent).toBe('Thư chuyển tiếp thiếu file: Đáp án.pdf.')
 })
 
 test('a mailbox that was opened without a network is the teacher’s own as soon as letters can come', async () => {

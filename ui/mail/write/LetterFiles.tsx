@@ -7,7 +7,7 @@ import { formatBytes } from '../texts'
 
 export const MAIL_ATTACHMENT_LIMIT = 20 * 1024 * 1024
 const NO_DOCUMENT = 'Chưa có bài đang soạn.'
-export const TOO_MUCH = 'Tổng tệp đính kèm tối đa 20 MB.'
+export const TOO_MUCH = 'Tổng file đính kèm tối đa 20 MB.'
 
 export const sizeOf = (files: readonly MailFile[]): number => files.reduce((sum, { size }) => sum + size, 0)
 
@@ -39,16 +39,16 @@ export function LetterFiles({ files, getDocFile, onInsertDocument, onFiles, onEr
   }
   return (
     <section className="letter-files">
-      <h3>Tệp đính kèm</h3>
+      <h3>File đính kèm</h3>
       <button
         type="button"
-        title="Đính kèm bài đang mở trong trang soạn thành tệp .mathdoc – người nhận mở ra sửa tiếp được"
+        title="Đính kèm bài đang mở trong trang soạn thành file .mathdoc – người nhận mở ra sửa tiếp được"
         onClick={addDocument}
       >
         <Icon name="exam" size={18} /> Đính kèm bài đang soạn
       </button>
       <button type="button" onClick={() => mailApi!.pick().then(add)}>
-        <Icon name="attach" size={18} /> Đính kèm tệp
+        <Icon name="attach" size={18} /> Đính kèm file
       </button>
       <button
         type="button"
@@ -67,7 +67,7 @@ export function LetterFiles({ files, getDocFile, onInsertDocument, onFiles, onEr
             <IconButton
               icon="close"
               size={14}
-              title="Bỏ tệp này"
+              title="Bỏ file này"
               onClick={() => onFiles(files.filter((other) => other !== file))}
             />
           </li>

@@ -36,7 +36,7 @@ interface MailComposeProps extends GetDocument {
 const SENDING = 'Đang mã hóa và gửi…'
 const EMPTY_LETTER = {
   title: 'Gửi thư trống?',
-  text: 'Thư chưa có tiêu đề, nội dung hay tệp đính kèm.',
+  text: 'Thư chưa có tiêu đề, nội dung hay file đính kèm.',
   yes: 'Vẫn gửi',
   no: 'Viết tiếp',
   isLoss: true,
@@ -79,7 +79,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
       isEmpty ||
       (await agree({
         title: 'Bỏ thư đang soạn?',
-        text: 'Nội dung và tệp đính kèm của thư sẽ mất.',
+        text: 'Nội dung và file đính kèm của thư sẽ mất.',
         yes: 'Bỏ thư',
         no: 'Soạn tiếp',
         isLoss: true,
@@ -103,7 +103,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
       sizeOf(rest.files) > MAIL_ATTACHMENT_LIMIT
         ? TOO_MUCH
         : html.length > LONGEST_BODY
-          ? 'Nội dung thư quá lớn (hình ảnh nhiều) – hãy gửi ảnh bằng tệp đính kèm.'
+          ? 'Nội dung thư quá lớn (hình ảnh nhiều) – hãy gửi ảnh bằng file đính kèm.'
           : ''
     setToError(toFault)
     setError(fault)
@@ -162,7 +162,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
       onClose={close}
       tools={
         <span className="hint">
-          <Icon name="lock" size={15} /> Nội dung và tệp được mã hóa trên máy này trước khi gửi
+          <Icon name="lock" size={15} /> Nội dung và file được mã hóa trên máy này trước khi gửi
         </span>
       }
     >

@@ -33,7 +33,7 @@ export function SheetTabs() {
             role="tab"
             className="plain"
             aria-selected={id === active.id}
-            title={`${name} (nhấp đúp để đổi tên)`}
+            title={`${name} (bấm đúp để đổi tên)`}
             onClick={() => {
               commitEdit()
               showSheet(id)

@@ -225,7 +225,7 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
           </button>
         </PaperGrader>
       ) : (
-        <main className="empty hint">Chọn một học sinh để xem bài làm và điểm bot chấm.</main>
+        <main className="empty hint">Chọn một học sinh để xem bài làm và điểm AI chấm.</main>
       )}
       {isProjected && <QrProjector url={url} code={code} title={title} onClose={() => setProjected(false)} />}
     </div>

@@ -56,7 +56,7 @@ export function Home({ exams, draft, busy, onResults, ...ways }: HomeProps) {
     <main className="essay-home">
       <p>
         Nhập đề có hướng dẫn chấm, xem lại thang điểm rồi đưa lên mạng. Học sinh gõ lời giải hoặc chụp bài làm
-        trên giấy, bot chấm từng bước, thầy/cô quyết định điểm cuối cùng.
+        trên giấy, AI chấm từng bước, thầy/cô quyết định điểm cuối cùng.
       </p>
       <div className="sources">
         <Source

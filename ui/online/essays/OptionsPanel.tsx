@@ -4,7 +4,7 @@ import type { EssayOptions } from './publishEssay'
 const CHOICES: readonly [keyof EssayOptions, string][] = [
   ['needClass', 'Bắt buộc nhập lớp'],
   ['oneTry', 'Mỗi học sinh làm một lần'],
-  ['showScore', 'Nộp xong cho xem điểm và nhận xét của bot'],
+  ['showScore', 'Nộp xong cho xem điểm và nhận xét của AI'],
   ['showKey', 'Cho xem hướng dẫn chấm từng bước sau khi nộp'],
 ]
 
@@ -61,7 +61,7 @@ export const OptionsPanel = ({ title, onTitle, options, onChange }: OptionsPanel
         nhận xét từng ý.
       </p>
       <p className="hint">
-        Chưa có AI: bot dò kết quả then chốt trong bài làm để cho điểm tạm; ý chứng minh chờ thầy/cô chấm.
+        Chưa có AI: máy dò kết quả then chốt trong bài làm để cho điểm tạm; ý chứng minh chờ thầy/cô chấm.
       </p>
     </details>
   </aside>

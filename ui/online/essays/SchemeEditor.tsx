@@ -58,12 +58,7 @@ function StepRow({ step, number, onChange, onRemove }: StepRowProps) {
       <b>{number}</b>
       <div className="words">
         {html && !isOpen ? (
-          <button
-            type="button"
-            className="plain"
-            title="Bấm để sửa chữ bot đọc"
-            onClick={() => setOpen(true)}
-          >
+          <button type="button" className="plain" title="Bấm để sửa chữ AI đọc" onClick={() => setOpen(true)}>
             <QuestionHtml html={html} />
           </button>
         ) : (
@@ -71,8 +66,8 @@ function StepRow({ step, number, onChange, onRemove }: StepRowProps) {
             ref={(field) => {
               if (isOpen) field?.focus()
             }}
-            aria-label={`Bước ${number}: nội dung bot đọc`}
-            title="Nội dung bot đọc, công thức gõ như √(x), (a)/(b), x^2"
+            aria-label={`Bước ${number}: nội dung AI đọc`}
+            title="Nội dung AI đọc, công thức gõ như √(x), (a)/(b), x^2"
             value={text}
             onBlur={() => setOpen(false)}
             onChange={(event) => onChange(withText(step, event.target.value))}
@@ -88,7 +83,7 @@ function StepRow({ step, number, onChange, onRemove }: StepRowProps) {
         type="text"
         className="keys"
         aria-label={`Bước ${number}: kết quả then chốt`}
-        title="Kết quả then chốt, cách nhau bằng dấu chấm phẩy: bot dò trong bài làm khi chưa có AI"
+        title="Kết quả then chốt, cách nhau bằng dấu chấm phẩy: máy dò trong bài làm khi chưa có AI"
         placeholder="vd: x=-1"
         // Typed as it is: the results are told apart when the field is left.
         defaultValue={keys.join(' ; ')}
@@ -114,7 +109,7 @@ function PartBox({ part, onChange }: { part: EssayPart; onChange: (part: EssayPa
       {steps.length > 0 && (
         <p className="step heads">
           <span />
-          <span>Nội dung bước (bot đọc)</span>
+          <span>Nội dung bước (AI đọc)</span>
           <span>Điểm</span>
           <span>Kết quả then chốt</span>
         </p>

@@ -21,7 +21,7 @@ export async function runBot(
     isPlain ||= ai === false
     // For one paper the service may tell how many others wait.
     if (!left || request.sub)
-      return isPlain ? 'Máy chủ chưa bật AI: bot đã chấm tự động theo kết quả then chốt.' : ''
+      return isPlain ? 'Máy chủ chưa bật AI: máy đã chấm tự động theo kết quả then chốt.' : ''
     inVain = left < fewest ? 0 : inVain + 1
     if (inVain >= PATIENCE) return `AI dừng lại.${rest} Thầy/cô thử lại sau ít phút.`
     fewest = Math.min(fewest, left)

@@ -97,7 +97,7 @@ export function schemeWarnings(exam: EssayExam): string[] {
         ...part.steps.flatMap(({ text }, i) =>
           isUnreadable(text)
             ? [
-                `${partName(question, part)}, bước ${i + 1}: bot không đọc được công thức dạng ảnh, cần gõ lại.`,
+                `${partName(question, part)}, bước ${i + 1}: AI không đọc được công thức dạng ảnh, cần gõ lại.`,
               ]
             : [],
         ),

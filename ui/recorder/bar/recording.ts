@@ -129,7 +129,7 @@ export function createRecording(shell: Api<typeof recorderBar>, info: RecBarInfo
       (live ? LIVE_TYPES : VIDEO_TYPES).find((type) => MediaRecorder.isTypeSupported(type)) ?? ''
     const ext = mimeType.includes('mp4') ? 'mp4' : 'webm'
     if (!(await shell.fileOpen({ ext, w, h, mime: mimeType, audio: !!sound.track, fps })))
-      throw new Error(live ? 'Không khởi động được bộ phát trực tiếp' : 'Không tạo được tệp video')
+      throw new Error(live ? 'Không khởi động được bộ phát trực tiếp' : 'Không tạo được file video')
     state.set({ w, h, ext, hasSystemSound: !!system, hasVoice: !!voice, lacksVoice: mic && !voice })
     voice?.addEventListener('ended', () => {
       if (isStopping) return

@@ -115,7 +115,7 @@ export default function VoreloHD({ onClose }: { onClose: () => void }) {
                 quay / lưu · <kbd>{KEYS.pause}</kbd> tạm dừng
               </>
             )}
-            , ở bất kỳ phần mềm nào
+            , ở bất kì phần mềm nào
           </span>
           <button type="button" className="primary" data-autofocus disabled={!!busy} onClick={start}>
             <Icon name={isLive ? 'online' : 'video'} size={18} />{' '}

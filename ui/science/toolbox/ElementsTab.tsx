@@ -37,7 +37,7 @@ export function ElementsTab({ onMath }: Inserting) {
           <button
             type="button"
             key={each.sym}
-            title={`${each.name} – nhấp đúp để chèn`}
+            title={`${each.name} – bấm đúp để chèn`}
             aria-pressed={each === element}
             style={{
               gridRow: each.row,

@@ -145,7 +145,7 @@ export function EquationTab({ onMath, equation: given }: Inserting & { equation?
         </>
       )}
       <p className="hint">
-        Phương trình được chèn dạng công thức <code>\ce{'{…}'}</code> – nhấp đúp để sửa. Hỗ trợ ion (
+        Phương trình được chèn dạng công thức <code>\ce{'{…}'}</code> – bấm đúp để sửa. Hỗ trợ ion (
         <code>SO4^2-</code>), kết tủa ↓ (<code>v</code>), khí ↑ (<code>^</code>), nước kết tinh (
         <code>CuSO4.5H2O</code>).
       </p>

@@ -1,6 +1,5 @@
 import { Icon } from '../../common/Icon'
 import { platformApi } from '../../shell/platformApi'
-import { KEY_PAGES } from './keys'
 import { LessonList } from './LessonList'
 import { PhoneCard } from './PhoneCard'
 import { RecorderCard } from './RecorderCard'
@@ -30,12 +29,8 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
           {platformApi.aiText ? (
             <>
               <li>
-                <strong>Lấy khóa Gemini – miễn phí, làm 1 lần:</strong> vào{' '}
-                <a href={KEY_PAGES.gemini} target="_blank" rel="noreferrer">
-                  Google AI Studio
-                </a>
-                , bấm <em>Create API key</em>, sao chép, dán vào ô khóa ở bước ② rồi lưu. Không cần thẻ ngân
-                hàng.
+                <strong>Lấy khóa Gemini – miễn phí, làm 1 lần.</strong> Đó là một dòng chữ của Google cho phép
+                phần mềm nhờ AI; bước ② chỉ từng chỗ bấm. Không cần thẻ ngân hàng.
               </li>
               <li>
                 <strong>Bấm ① Chọn câu → ② Soạn kịch bản.</strong> AI viết lời giảng, lời giải và câu hỏi

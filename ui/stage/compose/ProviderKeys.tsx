@@ -16,7 +16,7 @@ export function GeminiKey() {
     <KeyPanel
       name="Gemini"
       status={gemini ? `Đã có khóa ${gemini}` : 'Chưa có khóa Gemini'}
-      placeholder="Dán khóa API Gemini vào đây"
+      placeholder="Dán khóa Gemini vào đây"
       hasKey={!!gemini}
       keep={platformApi.aiKeySet}
       test={async () => {
@@ -38,7 +38,7 @@ export function ClaudeKey() {
     <KeyPanel
       name="Claude"
       status={claude ? `Đã có khóa Claude ${claude}` : 'Chưa có khóa Claude'}
-      placeholder="Dán khóa API Claude (sk-ant-…) vào đây"
+      placeholder="Dán khóa Claude (sk-ant-…) vào đây"
       hasKey={!!claude}
       keep={platformApi.aiCKeySet}
       test={async () => {

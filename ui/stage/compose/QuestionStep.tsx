@@ -56,7 +56,7 @@ export function QuestionStep({ questions, chosen, onChoose, onNext }: QuestionSt
             Bỏ hết
           </button>
         </header>
-        {chosen.size > MANY && <p className="hint">💡 Một buổi live 20–30 phút nên chọn khoảng 5–8 câu.</p>}
+        {chosen.size > MANY && <p className="hint">💡 Một buổi dạy 20–30 phút nên chọn khoảng 5–8 câu.</p>}
         <ul className="teacher-questions">
           {questions.map(({ id, html, type }, i) => (
             <li key={id}>
@@ -72,7 +72,7 @@ export function QuestionStep({ questions, chosen, onChoose, onNext }: QuestionSt
         </ul>
       </section>
       <section className="teacher-card">
-        <h3>Buổi live</h3>
+        <h3>Buổi dạy</h3>
         <Choice label="Người dạy" options={WHO} chosen={who} onChoose={(who) => setTeacher({ who })} />
         <Choice
           label="Giọng vùng miền"
@@ -92,13 +92,13 @@ export function QuestionStep({ questions, chosen, onChoose, onNext }: QuestionSt
           </select>
         </label>
         <Choice
-          label="Thời lượng buổi live"
+          label="Thời lượng buổi dạy"
           options={minutes(TARGETS)}
           chosen={target}
           onChoose={(target) => setTeacher({ target })}
         />
         <Choice
-          label="Chờ học sinh vào live"
+          label="Chờ học sinh vào"
           options={minutes(WAITS)}
           chosen={wait}
           onChoose={(wait) => setTeacher({ wait })}

@@ -18,7 +18,7 @@ export function RecorderCard({ disabled, onOpen }: RecorderCardProps) {
     <section className="teacher-card">
       <h3>Quay video và phát trực tiếp</h3>
       <p>
-        Trên sân khấu bấm “Quay” hoặc “Live”, hoặc bấm trên điện thoại. Video lưu ở thư mục Videos\VoreloHD.
+        Trên sân khấu bấm “Quay” hoặc “Phát”, hoặc bấm trên điện thoại. Video lưu ở thư mục Videos\VoreloHD.
       </p>
       {platformApi.recLiveKeys && <p className="hint">Khóa phát đã lưu: {kept.join(', ') || 'chưa có'}.</p>}
       {/* The focus comes back when the settings are closed. */}

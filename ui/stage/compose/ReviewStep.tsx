@@ -99,7 +99,7 @@ export function ReviewStep() {
       <header>
         <TypedField
           className="teacher-title"
-          aria-label="Tên buổi live"
+          aria-label="Tên buổi dạy"
           value={lesson.title}
           onChange={(title) => changeLesson((script) => ({ ...script, title }))}
         />

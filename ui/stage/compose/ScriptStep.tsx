@@ -38,7 +38,7 @@ export function ScriptStep({ questions }: { questions: readonly AskedQuestion[] 
             label="AI soạn bài"
             options={[
               ['gemini', 'Gemini (miễn phí)'],
-              ['claude', 'Claude (khóa API riêng)'],
+              ['claude', 'Claude (khóa riêng)'],
             ]}
             chosen={provider}
             disabled={!!busy}
@@ -86,7 +86,7 @@ export function ScriptStep({ questions }: { questions: readonly AskedQuestion[] 
           rows={7}
           value={reply}
           aria-label="Câu trả lời của AI"
-          placeholder="Dán kết quả AI trả về (khối JSON)…"
+          placeholder="Dán câu trả lời của AI vào đây…"
           onChange={(event) => setReply(event.target.value)}
         />
         <button

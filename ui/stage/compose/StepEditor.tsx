@@ -25,7 +25,7 @@ interface StepEditorProps {
   onRemove: (part: ScriptPart, index: number, step: LessonStep) => void
 }
 
-const QUESTION = 'Các em chọn đáp án nào? Comment ngay!'
+const QUESTION = 'Các em chọn đáp án nào? Bình luận ngay!'
 
 const options = (labels: Readonly<Record<string, string>>) =>
   Object.entries(labels).map(([id, label]) => (
@@ -94,7 +94,7 @@ export const StepEditor = memo(({ part, index, step, onRemove }: StepEditorProps
         {write && <BoardLine text={write} />}
         {sim && (
           <p className="hint">
-            Mô phỏng <strong>{sim.title}</strong> – live tới bước này tự mở: thầy hỏi đoán, chờ{' '}
+            Mô phỏng <strong>{sim.title}</strong> – buổi dạy tới bước này tự mở: thầy hỏi đoán, chờ{' '}
             {sim.sec || 25} giây, chạy mô phỏng, khen bạn đoán gần nhất rồi giảng tiếp.
           </p>
         )}

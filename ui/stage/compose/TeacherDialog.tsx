@@ -37,6 +37,11 @@ const STEPS: readonly { id: DialogStep; title: string }[] = [
   { id: 'voice', title: '④ Giọng & lên lớp' },
 ]
 
+/** Before there is a lesson. */
+const FIRST_STEPS = STEPS.map((step) =>
+  step.id === 'review' || step.id === 'voice' ? { ...step, waitsFor: 'Soạn kịch bản ở ② trước' } : step,
+)
+
 /** What is chosen before the teacher chooses. */
 const FIRST_QUESTIONS = 8
 
@@ -75,17 +80,10 @@ export default function TeacherDialog({
   return (
     <Dialog
       isFull
-      title={`Tesselo Editor dạy – ${teacherName(who)}`}
+      title={`Trợ giảng AI – ${teacherName(who)}`}
       className="teacher-dialog"
       onClose={busy ? undefined : onClose}
-      tools={
-        <Tabs
-          label="Các bước"
-          tabs={STEPS.filter(({ id }) => hasLesson || (id !== 'review' && id !== 'voice'))}
-          open={step}
-          onOpen={showStep}
-        />
-      }
+      tools={<Tabs label="Các bước" tabs={hasLesson ? STEPS : FIRST_STEPS} open={step} onOpen={showStep} />}
     >
       <div className="teacher-body" key={step}>
         {error && (

@@ -100,7 +100,7 @@ async function composeFrom(questions: readonly AskedQuestion[]): Promise<void> {
       const minutes = estimateLessonMinutes(composed.script, settings.pace) + settings.wait
       const who = provider === 'claude' ? 'Claude' : 'Gemini'
       const by = composed.model ? `${who} (${composed.model})` : who
-      notify(`${by} đã soạn xong buổi live ~${minutes} phút – thầy/cô duyệt lại nhé`)
+      notify(`${by} đã soạn xong buổi dạy ~${minutes} phút – thầy/cô duyệt lại nhé`)
     }
   } catch (error) {
     desk.set({ error: reasonOf(error, 'Không soạn được. Thầy/cô thử lại.') })

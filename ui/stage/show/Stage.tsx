@@ -195,7 +195,7 @@ export default function Stage({ taught, onExit }: StageProps) {
                       <WaitingRoom lesson={lesson} numbers={numbers} name={name} begins={show.begins} />
                     ) : (
                       <div className="stage-greeting">
-                        <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi live' : '👋 Chào cả nhà!'}</p>
+                        <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi dạy' : '👋 Chào cả nhà!'}</p>
                         <h1>{lesson.title}</h1>
                       </div>
                     )
@@ -224,8 +224,8 @@ export default function Stage({ taught, onExit }: StageProps) {
           )}
           <footer className="stage-ticker">
             <p>
-              💬 Comment đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Follow để
-              không bỏ lỡ buổi live sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
+              💬 Bình luận đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Theo dõi để
+              không bỏ lỡ buổi dạy sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
             </p>
           </footer>
           {countdown && <AskOverlay {...countdown} />}

@@ -84,7 +84,7 @@ function RecordButtons({ onRecord, onLive }: Pick<StageBarProps, 'onRecord' | 'o
         Quay
       </BarButton>
       <BarButton title="Phát trực tiếp lên Facebook / YouTube / TikTok" icon="online" onClick={onLive}>
-        Live
+        Phát
       </BarButton>
     </>
   )

@@ -40,15 +40,15 @@ export function WaitingRoom({ lesson: { title, qs }, numbers, name, begins }: Wa
   const clock = [Math.floor(left / 60), left % 60].map((part) => String(part).padStart(2, '0')).join(':')
   return (
     <div className="stage-cover">
-      <p>🔴 Buổi live bắt đầu sau</p>
+      <p>🔴 Buổi dạy bắt đầu sau</p>
       <output>{clock}</output>
       <h1>{title}</h1>
       <ul>
         <li>
-          💬 Comment <strong>tên + lớp + trường</strong> để {name} chào nhé
+          💬 Bình luận <strong>tên + lớp + trường</strong> để {name} chào nhé
         </li>
         <li>📝 Chuẩn bị giấy, bút, máy tính cầm tay</li>
-        <li>📢 Chia sẻ buổi live cho bạn cùng lớp</li>
+        <li>📢 Chia sẻ buổi dạy cho bạn cùng lớp</li>
       </ul>
       {qs.length > 0 && (
         <p className="stage-today">
@@ -72,7 +72,7 @@ export const AskOverlay = ({ text, sec, left }: NonNullable<Show['countdown']>) 
       <p>
         <MathText text={text} />
       </p>
-      <small>⌨️ Comment ngay đáp án của em!</small>
+      <small>⌨️ Bình luận ngay đáp án của em!</small>
     </div>
   </div>
 )

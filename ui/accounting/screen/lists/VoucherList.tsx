@@ -104,7 +104,7 @@ export function VoucherList() {
             Chưa có chứng từ trong kỳ. Bấm <b>Nhập nghiệp vụ</b> để bắt đầu.
           </>
         ) : shown.length ? (
-          `Nhấp đúp vào dòng để sửa. ${shown.length} chứng từ.`
+          `Bấm đúp vào dòng để sửa. ${shown.length} chứng từ.`
         ) : (
           'Không có chứng từ nào khớp.'
         )}

@@ -93,7 +93,7 @@ export function OwnControls(props: ChosenProps) {
       return (
         <>
           <Colour name="Màu công thức" field="color" otherwise={theme.text} s={s} onStyle={onStyle} />
-          <span className="hint">Nhấp đúp để sửa công thức</span>
+          <span className="hint">Bấm đúp để sửa công thức</span>
         </>
       )
     case 'sticker':

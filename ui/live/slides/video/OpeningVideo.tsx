@@ -106,7 +106,7 @@ export default function OpeningVideo({ title, text, usedBytes, onInsert, onClose
       setCopied(what)
       setTimeout(() => setCopied(''), 1600)
     } catch {
-      setFault('Không chép được. Thầy/cô bôi đen rồi nhấn Ctrl+C.')
+      setFault('Không chép được. Thầy/cô bôi đen rồi bấm Ctrl+C.')
     }
   }
 
