@@ -104,7 +104,7 @@ export interface TextStyle {
 export function textWidth(text: string, size: number, style: TextStyle = {}): number {
   let width = 0
   for (const char of text.normalize('NFC')) width += charWidth(char, style.italic ?? false)
-  return width * size * (style.bold ? 1.06 : 1)
+  return width * size * (style.bold ? 1.11 : 1)
 }
 
 /** How far a slanted letter leans out of its width to the right: room for an index or a bracket behind it. */

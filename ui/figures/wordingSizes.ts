@@ -24,21 +24,28 @@ function lengthOf(amount: string): number {
   return product(top) / product(bottom)
 }
 
+const UNITS: Record<string, number> = { mm: 0.1, cm: 1, dm: 10, m: 100, km: 1e5 }
+
+const unitIn = (amount: string): number | undefined => UNITS[/ ?(cm|dm|mm|km|m)$/.exec(amount)?.[1] ?? '']
+
 /** Not a part of a sum or a product, as in "AB + BC = 7". */
 const ALONE = '(?<![-+*/] ?|\\w\\.)'
 
-/** "AB = 3 cm", "AD = DC = CB = a". */
+/** "AB = 3 cm", "AD = DC = CB = a", all in the unit of the first that has one. */
 export function readLengths(wording: string): NamedLength[] {
-  return matches(
+  const told = matches(
     `(?<![A-Z'\\d])${ALONE}((?:${POINT}${POINT} ?= ?)+)(?!${AMOUNT} ?(?:[A-Z]{2}|°|do\\b))(${AMOUNT})`,
     wording,
-  ).flatMap(([, segments, amount]) =>
-    segments
+  )
+  const usual = told.map(([, , amount]) => unitIn(amount)).find(Boolean) ?? 1
+  return told.flatMap(([, segments, amount]) => {
+    const value = (lengthOf(amount) * (unitIn(amount) ?? usual)) / usual
+    return segments
       .split('=')
       .map(pointNames)
       .filter((ends) => ends.length === 2)
-      .map((ends) => ({ of: ends as [string, string], value: lengthOf(amount), text: amount.trim() })),
-  )
+      .map((ends) => ({ of: ends as [string, string], value, text: amount.trim() }))
+  })
 }
 
 export interface NamedAngle {

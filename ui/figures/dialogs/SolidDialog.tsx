@@ -88,7 +88,7 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
         {!text && <Examples texts={EXAMPLES} onChoose={write} />}
         {!isNamed && <p className="hint">Đề chưa nêu tên khối hình, nên đang dùng hình chọn bên dưới.</p>}
         {reading?.agrees === false && (
-          <p className="hint">Các số đo trong đề không khớp nhau, nên hình vẽ theo tỉ lệ thường gặp.</p>
+          <p className="hint">Hình chưa theo đúng các số đo của đề, vì chúng không khớp nhau hoặc cho hình quá dẹt, quá cao.</p>
         )}
         {missing.length > 0 && <p className="hint">Chưa đặt được điểm {missing.join(', ')}.</p>}
         <div className="field">

@@ -110,6 +110,9 @@ function straightMarks(f: RealFunction): GraphModel['marks'] {
   return [{ x: 0, y: start }, start ? { x: -start / slope, y: 0 } : { x: 1, y: slope }]
 }
 
+/** "cos 0" is reckoned from multiples of π, which miss the axis by a hair. */
+const snapped = (value: number): number => (Math.abs(value) < 1e-9 ? 0 : value)
+
 /** The graph of an expression on an interval; `fixed` means that somebody asked for this interval. */
 export function graphModel(expr: Expr, interval: Interval, fixed: boolean): GraphModel {
   const f = realOrNaN(compile(expr))
@@ -130,7 +133,7 @@ export function graphModel(expr: Expr, interval: Interval, fixed: boolean): Grap
       !(before?.defined && after?.defined) &&
       (fixed || (point.x !== interval.from.x && point.x !== interval.to.x))
     return point.value && !isOutside(interval, point.x) && (turns || ends)
-      ? [{ x: point.x, y: point.value.value }]
+      ? [{ x: snapped(point.x), y: snapped(point.value.value) }]
       : []
   })
   const marks = turning.length || fixed ? turning : straightMarks(f)

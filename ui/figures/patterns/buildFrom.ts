@@ -70,7 +70,7 @@ export function buildFrom(kind: PatternKind, text: string, question = text): Bui
     const isTrue =
       solid?.agrees &&
       !missingPoints(text, solidPoints(solid.model)).length &&
-      holds(text, solidPlaces(solid.exact))
+      holds(text, solidPlaces(solid.model))
     return isTrue ? { type: 'solid', data: solid.model, source: text } : null
   }
   const data = buildFigure(kind, text)

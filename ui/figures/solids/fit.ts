@@ -1,3 +1,4 @@
+import { readNumber } from '../numbers'
 import { solve } from '../solve'
 import type { SolidModel, SolidPoint } from '../types'
 import { givenIn, POINT, pointNames, SEGMENT } from '../wording'
@@ -7,7 +8,7 @@ import { angleIs, type Ends, type Fact, inRatio, perpendicular, way } from './fa
 import { presetOf } from './presets'
 import { readSlimness } from './readRound'
 import { RADII } from './round'
-import { cross, length, minus, unit, type Vector } from './vector'
+import { cross, dot, length, minus, unit, type Vector } from './vector'
 
 /** Of two lines on the ground. */
 const parallel = (a: Ends, b: Ends): Fact => ({
@@ -59,21 +60,45 @@ function halfHexagon(wording: string, { quad, at = [] }: SolidModel, base: strin
     .map((side) => inRatio(at, side, 2))
 }
 
-/** "góc giữa SC và (ABCD) bằng 45°", "cạnh bên tạo với đáy góc 60°" */
+const LINE = `(?:duong thang |canh )?(?:${SEGMENT}|canh ben)(?![A-Za-z'])`
+const PLANE = `(?:mat phang |mat |mp )?(?:\\((?:${POINT}){3,}\\)|day|ben)`
+const SIZE = '(?<size>\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)'
+const SLOPE = [
+  `(?:goc|nhi dien) (?:giua|tao boi) (?:hai (?:duong thang|mat phang) )?(?<one>${LINE}|${PLANE}) va (?<two>${LINE}|${PLANE}) (?:bang |la |= )+${SIZE}`,
+  `(?<one>${LINE}|${PLANE}) (?:hop|tao) voi (?<two>${LINE}|${PLANE}) (?:mot )?goc (?:bang |= )?${SIZE}`,
+].map((form) => new RegExp(form, 'g'))
+
+/** "góc giữa SC và (ABCD) bằng 45°", "mặt bên tạo với đáy góc 60°" */
 function slopeFacts(wording: string, base: string[], edge: string): Fact[] {
-  const line = `(?:duong thang |canh )?(?<line>${SEGMENT}|canh ben)`
-  const ground = `(?:mat phang |mat |mp )?(?:day|\\(${base.join('')}\\))`
-  const size = '(?<size>\\d+) ?(?:°|do\\b)'
-  return [
-    `goc (?:giua|tao boi) ${line} va ${ground} (?:bang|la) ${size}`,
-    `${line} (?:hop|tao) voi ${ground} (?:mot )?goc (?:bang )?${size}`,
-  ]
-    .flatMap((form) => [...wording.matchAll(new RegExp(form, 'g'))])
-    .map(({ groups }) => {
-      const ends = pointNames(groups!.line === 'canh ben' ? edge : groups!.line)
-      const rise = Math.sin((Number(groups!.size) * Math.PI) / 180)
-      return { needs: ends, error: (at) => Math.abs(unit(way(at, ends))[2]) - rise }
-    })
+  const namesOf = (words: string): string[] => {
+    if (/canh ben/.test(words)) return pointNames(edge)
+    if (/ben$/.test(words)) return [...pointNames(edge), base[1]]
+    return /day$/.test(words) ? base : pointNames(words.replace(/[a-z() ]/g, ''))
+  }
+  /** Along a line, across a plane. */
+  const wayOf = (at: (name: string) => Vector, names: string[]): Vector => {
+    const [a, b, c] = names
+    return unit(c ? cross(way(at, [a, b]), way(at, [a, c])) : way(at, [a, b]))
+  }
+  return SLOPE.flatMap((form) => [...wording.matchAll(form)]).map(({ groups }) => {
+    const [one, two] = [namesOf(groups!.one), namesOf(groups!.two)]
+    const angle = (readNumber(groups!.size) * Math.PI) / 180
+    const isMixed = one.length > 2 !== two.length > 2
+    return {
+      needs: [...one, ...two],
+      error: (at) =>
+        Math.abs(dot(wayOf(at, one), wayOf(at, two))) - (isMixed ? Math.sin(angle) : Math.cos(angle)),
+    }
+  })
+}
+
+/** "góc BAD bằng 60°"; of a corner of the base its name is enough. */
+function angleFacts(wording: string, base: string[]): Fact[] {
+  return readAngles(wording).flatMap(({ of, degrees }) => {
+    const i = of.length === 1 ? base.indexOf(of[0]) : -1
+    const corner = i < 0 ? of : [base.at(i - 1)!, of[0], base[(i + 1) % base.length]]
+    return corner.length === 3 ? [angleIs(corner, degrees)] : []
+  })
 }
 
 const relationFact = ({ how, sides: [a, b], times }: Relation): Fact =>
@@ -133,15 +158,22 @@ function levelled(values: number[], start: readonly number[], corners: number): 
 }
 
 /** How high a solid may rise over its base and still be seen well. */
-const LOWEST = 0.55
-const HIGHEST = 1.35
+const LOWEST = 0.25
+const HIGHEST = 2.2
+
+/** How often the radius may go into the height of a round solid. */
+const FLATTEST = 0.4
+const SLIMMEST = 6
 
 /** The solid with its vertices where the text's lengths and angles put them; null when they contradict each other. */
 export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const { preset } = model
   if (preset === 'non' || preset === 'tru') {
     const slimness = readSlimness(wording, preset)
-    return slimness ? { ...model, top: [0, 0, Math.min(3, Math.max(0.9, slimness)) * RADII[preset]] } : model
+    if (!slimness) return model
+    return slimness < FLATTEST || slimness > SLIMMEST
+      ? null
+      : { ...model, top: [0, 0, slimness * RADII[preset]] }
   }
   const isPrism = presetOf(preset)?.form === 'prism'
   const body = buildBody(model)
@@ -163,7 +195,7 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
       }),
     ),
     ...readRelations(told).map(relationFact),
-    ...readAngles(told).flatMap(({ of, degrees }) => (of.length === 3 ? [angleIs(of, degrees)] : [])),
+    ...angleFacts(told, base),
     // "tam giác SAB đều cạnh a" has lost its "đều" in what is told with ends.
     ...triangleFacts(givenIn(wording)),
     ...slopeFacts(told, base, edge),

@@ -56,13 +56,17 @@ function rimPoints(wording: string, solid: string[]): SolidPoint[] {
     .map(({ name, centre }, i) => onRim(name, centre, [0.6, 0.95, 0.75, 0.1][i % 4]))
 }
 
-/** "bán kính đáy bằng 3", "đường sinh l = 2a", "chiều cao SO = 4" */
-function amountOf(wording: string, words: string): number | undefined {
-  const [, amount] =
-    new RegExp(
-      `\\b${words}(?: (?:day|duong tron day|cua [a-z ]+?))?(?: (?:la|bang))?(?: (?:[a-zR]|[A-Z]{2}) ?=)? ?(?=[\\d√a-z])([^.;]+)`,
-    ).exec(wording) ?? []
-  return amount ? readLengths(`AB = ${amount}`)[0]?.value : undefined
+/** "bán kính đáy bằng 3", "đường sinh l = 2a", "chiều cao SO = 4": each of what some words name, in one unit. */
+function amountsOf(wording: string, ...named: string[]): (number | undefined)[] {
+  const told = named.map((words, i) => {
+    const [, amount] =
+      new RegExp(
+        `\\b${words}(?: (?:day|mieng|duong tron day|cua [a-z ]+?))?(?: (?:la|bang))?(?: (?:[a-zR]|[A-Z]{2}) ?=)? ?(?=[\\d√a-z])([^.;]+)`,
+      ).exec(wording) ?? []
+    return amount ? `X${i}Y${i} = ${amount}` : ''
+  })
+  const lengths = readLengths(told.join('. '))
+  return named.map((_, i) => lengths.find(({ of }) => of[0] === `X${i}`)?.value)
 }
 
 /** How often the radius goes into the height of a cone or a cylinder, as far as the text tells it. */
@@ -71,9 +75,14 @@ export function readSlimness(wording: string, preset: string): number | null {
     /qua truc[^.;]*? (?:la|duoc)[^.;]*? (tam giac deu|tam giac vuong|hinh vuong)/.exec(wording) ?? []
   if (section) return { 'tam giac deu': Math.sqrt(3), 'tam giac vuong': 1, 'hinh vuong': 2 }[section]!
   if (/(?<!day )la hinh vuong/.test(wording)) return 2 * Math.sin(Math.PI * (CHORD[1] - CHORD[0]))
-  const [radius, height, side] = ['ban kinh', '(?:chieu|duong) cao', 'duong sinh'].map((words) =>
-    amountOf(wording, words),
+  const [half, whole, height, side] = amountsOf(
+    wording,
+    'ban kinh',
+    'duong kinh',
+    preset === 'tru' ? '(?:chieu cao|duong cao|chieu dai)' : '(?:chieu|duong) cao',
+    'duong sinh',
   )
+  const radius = half ?? (whole && whole / 2)
   if (!radius) return null
   const up = height ?? (side && (preset === 'non' ? Math.sqrt(side ** 2 - radius ** 2) : side))
   return up ? up / radius : null
@@ -83,10 +92,10 @@ export function readSlimness(wording: string, preset: string): number | null {
 function readCutDistance(wording: string): number {
   const end = wording.search(/(?:duong|hinh) tron|thiet dien/)
   const [ball, circle] = end < 0 ? [wording, ''] : [wording.slice(0, end), wording.slice(end)]
-  const distance = amountOf(wording, 'khoang(?: cach)?')
-  const inner = amountOf(circle, 'ban kinh')
+  const [distance] = amountsOf(wording, 'khoang(?: cach)?')
+  const [inner] = amountsOf(circle, 'ban kinh')
   const outer =
-    amountOf(ball.replace(/(?<!ban kinh )\bR ?= ?(?=\d)/, 'ban kinh '), 'ban kinh') ??
+    amountsOf(ball.replace(/(?<!ban kinh )\bR ?= ?(?=\d)/, 'ban kinh '), 'ban kinh')[0] ??
     (distance && inner && Math.hypot(distance, inner))
   const told = outer && (distance ? distance / outer : inner && Math.sqrt(1 - (inner / outer) ** 2))
   return told && told < 1 ? Math.min(0.8, Math.max(0.3, told)) : 0.5

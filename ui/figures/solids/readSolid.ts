@@ -143,10 +143,8 @@ const twoFaces = (_: string, base: string, face: string, kind = '', size = '') =
 
 export interface SolidReading {
   model: SolidModel
-  /** False when the sizes of the text contradict each other; the solid then has its usual ones. */
+  /** False when the sizes of the text contradict each other, or would make a solid that can't be seen well. */
   agrees: boolean
-  /** The same solid as high as the text tells, which may be too high or too flat to be seen well. */
-  exact: SolidModel
 }
 
 /**
@@ -177,7 +175,8 @@ export function readSolid(text: string, previous?: SolidModel | null): SolidRead
   const whole = { ...solid, points, sections }
   const segments = [...solid.segments, ...readSegments(wording, whole, form === 'prism')]
   const exact = inOrder({ ...whole, segments })
-  return { model: legible(exact), agrees: fit !== null, exact }
+  const model = legible(exact)
+  return { model, agrees: fit !== null && model.top?.[2] === exact.top?.[2] }
 }
 
 export const parseSolidProblem = (text: string, previous?: SolidModel | null): SolidModel | null =>

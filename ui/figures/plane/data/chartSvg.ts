@@ -8,6 +8,7 @@ import type { ChartModel } from './readChart'
 /** Words as they are, not as a product of letters. */
 const words = (text: string): string => `\\text{${text.replace(/[\\{}]/g, '')}}`
 const widthOf = (text: string): number => latexBox(words(text), TEXT_SIZE).width
+const inBold = (text: string): string => `\\textbf{${text}}`
 
 /** How dark the series, or the parts of a pie, are filled. */
 const SHADES = [0.16, 0.42, 0.04, 0.28, 0.6, 0.1, 0.35, 0.5]
@@ -21,11 +22,11 @@ function axisStep(largest: number): number {
 }
 
 /** Breaks a text into lines that fit a width. */
-function wrapped(text: string, width: number): string[] {
+function wrapped(text: string, width: number, measure = widthOf): string[] {
   const lines: string[] = []
   for (const word of text.split(/\s+/)) {
     const longer = `${lines.at(-1)} ${word}`
-    if (lines.length && widthOf(longer) <= width) lines[lines.length - 1] = longer
+    if (lines.length && measure(longer) <= width) lines[lines.length - 1] = longer
     else lines.push(word)
   }
   return lines
@@ -214,10 +215,10 @@ export function renderChart(model: ChartModel): string {
   else if (model.type === 'bar') drawBars(canvas, model, room)
   else drawUpright(canvas, model, room)
   if (model.series.length > 1) drawLegend(canvas, model)
-  const lines = model.title ? wrapped(model.title, room - 20) : []
+  const lines = model.title ? wrapped(model.title, room - 20, (line) => latexBox(inBold(line), TEXT_SIZE).width) : []
   for (const line of lines.reverse()) {
     const { left, right, top } = canvas.extent
-    canvas.write(`\\textbf{${line}}`, [(left + right) / 2, top - 11])
+    canvas.write(inBold(line), [(left + right) / 2, top - 11])
   }
   return canvas.finish()
 }

@@ -30,7 +30,7 @@ type Data = Pick<ChartModel, 'labels' | 'series' | 'title'>
 function readGroups(text: string): Data | null {
   const groups = [
     ...text.matchAll(
-      new RegExp(`\\[\\s*(-?${NUMBER})\\s*[;,]\\s*(-?${NUMBER})\\s*[)\\]]\\s*[:=]?\\s*(\\d+)`, 'g'),
+      new RegExp(`\\[\\s*(-?${NUMBER})\\s*[;,]\\s*(-?${NUMBER})\\s*[)\\]]\\s*(?:[:=]|(?:có|là)\\s)?\\s*(\\d+)`, 'g'),
     ),
   ]
   if (!groups.length) return null
@@ -67,7 +67,7 @@ function withTitle(text: string): { title: string; list: string } {
 
 /** "Táo 30%", "Cam: 25 quả"; behind the last one the next sentence may follow. */
 const ENTRY = new RegExp(
-  `^(?<label>.*?[^\\s:=–-])[\\s:=–-]+(?<value>${NUMBER})\\s*(?:%|\\p{L}[\\p{L}\\s]*)?(?:[.!?](?:\\s.*)?)?$`,
+  `^(?<label>.*?[^\\s:=–-])(?:\\s(?:là|có|đạt|được|bằng))?[\\s:=–-]+(?<value>${NUMBER})\\s*(?:%|\\p{L}[\\p{L}\\s]*)?(?:[.!?](?:\\s.*)?)?$`,
   'u',
 )
 

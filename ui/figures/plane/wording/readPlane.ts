@@ -141,6 +141,14 @@ const SAME: [RegExp, string][] = [
     ),
     've hai tiep tuyen $1, $2$3',
   ],
+  // "hai đường chéo AC = 16 cm, BD = 12 cm cắt nhau tại O"
+  [
+    new RegExp(
+      `((${SIDE}) ?= ?[^,;.]+?(?:,| va) (${SIDE}) ?= ?[^;.]+?),?(?: va)? ((?:cat|giao|vuong goc) (?:voi )?nhau)`,
+      'g',
+    ),
+    '$1, $2 va $3 $4',
+  ],
   [/\btia doi (?=tia )/g, 'tia doi cua '],
   [/\bdong quy (?=(?:tai|o) )/g, 'cat nhau '],
   [new RegExp(`\\bcat cung (?:nho |lon )?${SIDE}(?! (?:cua|khong))`, 'g'), 'cat duong tron'],
