@@ -82,7 +82,14 @@ function sideFacts(wording: string): Fact[] {
   const crossings = d
     ? matches(`hai duong cheo cat nhau (?:tai|o) (?<name>${POINT})(?![A-Za-z'])`, wording)
     : []
+  const chords = matches(
+    `day (?:cung )?(?<one>${SEGMENT})(?:,| va) (?:day (?:cung )?)?(?<two>${SEGMENT})[a-z ]* nhau (?:tai|o) (?:diem )?(?<name>${POINT})(?![A-Za-z'])`,
+    wording,
+  )
   return [
+    ...chords.flatMap(({ groups }) =>
+      [groups!.one, groups!.two].map((chord) => isBetween(groups!.name, pointNames(chord))),
+    ),
     ...readPointsOnSides(wording).map(({ name, of }) => isBetween(name, of)),
     ...crossings.flatMap(({ groups }) => [isBetween(groups!.name, [a, c]), isBetween(groups!.name, [b, d])]),
   ]

@@ -9,6 +9,7 @@ import { readGeo } from './plane/geo'
 import { type SceneModel, sceneOf } from './plane/scene'
 import type { Sketch } from './plane/sketch'
 import { readPlane } from './plane/wording/readPlane'
+import type { Vector } from './solids/vector'
 import type { FigureKind, FigureModel } from './types'
 import { LONGEST_WORDING } from './wording'
 
@@ -34,9 +35,13 @@ const BUILDERS: Record<FigureKind, (text: string, widthMm: number) => FigureMode
 export const buildFigure = (kind: FigureKind, text: string, widthMm = 70): FigureModel | null =>
   BUILDERS[kind]?.(text.slice(0, LONGEST_WORDING).replace(...BRACED_COMMA), widthMm) ?? null
 
-/** The names of a plane figure's points. */
-export const planePoints = (figure: FigureModel): string[] =>
-  figure.kind === 'plane' ? (figure as SceneModel).points.map(({ name }) => name) : []
+/** Where the named points of a plane figure stand. */
+export const planePlaces = (figure: FigureModel): Map<string, Vector> =>
+  new Map(
+    figure.kind === 'plane' ? (figure as SceneModel).points.map(({ name, x, y }) => [name, [x, y, 0]]) : [],
+  )
+
+export const planePoints = (figure: FigureModel): string[] => [...planePlaces(figure).keys()]
 
 /** Whether a text tells of a figure that can't be, such as a triangle with the sides 1, 2 and 5. */
 export function isContradictory(text: string): boolean {

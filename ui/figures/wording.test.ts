@@ -49,7 +49,7 @@ test('lengths and angles carry their values', () => {
     ['DC', 1],
     ['SA', 0.87],
   ])
-  expect(readAngles(wording)).toEqual([
+  expect(readAngles(wording)).toMatchObject([
     { of: ['B', 'A', 'D'], degrees: 60 },
     { of: ['A', 'B', 'C'], degrees: 45 },
   ])

@@ -18,6 +18,7 @@ const SYMBOLS: [RegExp, string][] = [
   [/(?:\\(?:Delta|triangle)(?![a-zA-Z])|[Δ∆△])(?=[\s{]*[A-Z])/g, ' tam giác '],
   [/\\(?:perp|bot)(?![a-zA-Z])|⊥/g, ' vuông góc với '],
   [/\\parallel(?![a-zA-Z])|∥|\/\s*\//g, ' song song với '],
+  [/\\(?:back)?sim(?![a-zA-Z])|[∽∼]/g, ' đồng dạng với '],
   [/\\cap(?![a-zA-Z])/g, '∩'],
   [/\\in(?![a-zA-Z])|∈/g, ' thuộc '],
   [/\s*(?:\\cdot(?![a-zA-Z])|[·∙⋅])\s*/g, '.'],

@@ -52,14 +52,18 @@ export interface NamedAngle {
   /** The vertex stands in the middle; a single name is the vertex alone. */
   of: string[]
   degrees: number
+  /** With the others of the same size: "góc SAB = góc SCB = 90°". */
+  text: string
 }
 
 /** "góc BAC bằng 60°", "góc SAB = góc SCB = 90°". */
 export function readAngles(wording: string): NamedAngle[] {
   const angle = `(?:(?:${POINT}){3}|${POINT})(?![A-Za-z])`
   const form = `\\bgoc (?<angles>${angle}(?:(?: ?=| va|,) (?:goc )?${angle})*) ?(?:deu |cung )*(?:=|bang) ?(?<size>\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)`
-  return matches(form, wording).flatMap(({ groups }) =>
-    groups!.angles.split(/=|,| va /).map((of) => ({ of: pointNames(of), degrees: readNumber(groups!.size) })),
+  return matches(form, wording).flatMap(({ 0: text, groups }) =>
+    groups!.angles
+      .split(/=|,| va /)
+      .map((of) => ({ of: pointNames(of), degrees: readNumber(groups!.size), text })),
   )
 }
 
@@ -79,7 +83,7 @@ export function readRelations(wording: string): Relation[] {
   return [
     `(?<![\\d√])${times('m')} ?${ALONE}${a} ?= ?(?=${times('n')} ?${b}(?! ?[-+*/]|\\.[A-Z\\d]))`,
     `${a}(?:,| va) ${b} (?:co do dai )?(?<how>bang nhau)`,
-    `${a}(?: va ${b}(?: bang nhau va)?)? (?<how>song song|vuong goc)(?: voi (?:duong kinh )?${c}|(?! voi (?!nhau)))`,
+    `${a}(?:(?: va|,(?=[^,.;]* voi nhau)) (?:day (?:cung )?)?${b}(?: bang nhau va)?)? (?<how>song song|vuong goc)(?: voi (?:duong kinh )?${c}|(?! voi (?!nhau)))`,
   ]
     .flatMap((form) => matches(form, wording))
     .flatMap(({ groups }): Relation[] => {

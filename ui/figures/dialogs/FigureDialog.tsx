@@ -2,7 +2,8 @@ import { useId, useMemo, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import type { IconName } from '../../common/Icon'
 import { Tabs } from '../../common/Tabs'
-import { buildFigure, isContradictory, planePoints } from '../plane'
+import { holds } from '../holds'
+import { buildFigure, isContradictory, planePlaces, planePoints } from '../plane'
 import { renderFigureSvg } from '../render'
 import type { FigureKind, FigureModel } from '../types'
 import { missingPoints } from '../wording'
@@ -123,7 +124,10 @@ function faultOf(kind: FigureKind, text: string, figure: FigureModel | null): st
       ? 'Các số liệu và quan hệ trong lời này không khớp nhau, nên không có hình nào đúng.'
       : ''
   const missing = missingPoints(text, planePoints(figure))
-  return missing.length ? `Chưa đặt được điểm ${missing.join(', ')}. Thầy/cô hãy tả rõ hơn.` : ''
+  if (missing.length) return `Chưa đặt được điểm ${missing.join(', ')}. Thầy/cô hãy tả rõ hơn.`
+  return holds(text, planePlaces(figure))
+    ? ''
+    : 'Hình này chưa theo đúng mọi điều trong lời. Thầy/cô hãy xem kỹ trước khi chèn.'
 }
 
 /** Draws a figure from words or data while they are typed. */

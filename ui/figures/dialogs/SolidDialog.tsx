@@ -2,8 +2,16 @@ import { useId, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
 import { NumberInput } from '../../common/NumberInput'
 import { TypedInput } from '../../common/TypedInput'
+import { holds } from '../holds'
 import { renderSolidSvg } from '../render'
-import { defaultSolidModel, parseSolidProblem, readSolid, SOLID_PRESETS, solidPoints } from '../solids'
+import {
+  defaultSolidModel,
+  parseSolidProblem,
+  readSolid,
+  SOLID_PRESETS,
+  solidPlaces,
+  solidPoints,
+} from '../solids'
 import { renameVertices, solidTitle, vertexText } from '../solids/rename'
 import type { SolidModel } from '../types'
 import { missingPoints } from '../wording'
@@ -87,8 +95,8 @@ export default function SolidDialog({ source = '', model = null, onSubmit, onCan
         </div>
         {!text && <Examples texts={EXAMPLES} onChoose={write} />}
         {!isNamed && <p className="hint">Đề chưa nêu tên khối hình, nên đang dùng hình chọn bên dưới.</p>}
-        {reading?.agrees === false && (
-          <p className="hint">Hình chưa theo đúng các số đo của đề, vì chúng không khớp nhau hoặc cho hình quá dẹt, quá cao.</p>
+        {reading && !(reading.agrees && holds(text, solidPlaces(reading.model))) && (
+          <p className="hint">Hình chưa theo đúng mọi số đo trong đề. Thầy/cô hãy xem kỹ trước khi chèn.</p>
         )}
         {missing.length > 0 && <p className="hint">Chưa đặt được điểm {missing.join(', ')}.</p>}
         <div className="field">

@@ -3,7 +3,7 @@ import { boundedArea, tellsOfArea } from '../functions/boundedArea'
 import { typedExpression } from '../functions/expression'
 import { functionText } from '../functions/functionText'
 import { holds } from '../holds'
-import { buildFigure, planePoints } from '../plane'
+import { buildFigure, planePlaces, planePoints } from '../plane'
 import type { SceneModel } from '../plane/scene'
 import { renderFigureSvg, renderGraphSvg, renderSolidSvg, renderVariationTableSvg } from '../render'
 import { readSolid, solidPlaces, solidPoints } from '../solids'
@@ -54,7 +54,7 @@ const isCollapsed = ({ points }: SceneModel, text: string): boolean => {
 const isTrueScene = (scene: SceneModel, text: string): boolean =>
   !isCollapsed(scene, text) &&
   !missingPoints(text, planePoints(scene)).length &&
-  holds(text, new Map(scene.points.map(({ name, x, y }) => [name, [x, y, 0]])))
+  holds(text, planePlaces(scene))
 
 /**
  * The figure of a kind that a text, taken from a question, describes; null when it describes none. A figure that lacks

@@ -18,11 +18,14 @@ export function suggestFigure(
     .replace(TRIANGLE, 'tam giác ')
     .replace(/\\left\s*\(\s*/g, '(')
   const tried = new Set<string>()
+  let isSolid = false
   for (const pattern of patterns) {
     const source = applyPattern(pattern, question)
     const key = `${pattern.kind} ${source}`
-    if (!source || tried.has(key)) continue
+    // The base alone is no figure of a solid.
+    if (!source || tried.has(key) || (isSolid && pattern.kind === 'plane')) continue
     tried.add(key)
+    isSolid ||= pattern.kind === 'solid'
     const figure = buildFrom(pattern.kind, source, question)
     if (figure) return figure
   }

@@ -61,12 +61,36 @@ function halfHexagon(wording: string, { quad, at = [] }: SolidModel, base: strin
 }
 
 const LINE = `(?:duong thang |canh )?(?:${SEGMENT}|canh ben)(?![A-Za-z'])`
-const PLANE = `(?:mat phang |mat |mp )?(?:\\((?:${POINT}){3,}\\)|day|ben)`
+const PLANE = `(?:mat phang |mat |mp )?(?:(?:day )?\\((?:${POINT}){3,}\\)|day|ben)`
 const SIZE = '(?<size>\\d+(?:[.,]\\d+)?) ?(?:°|do\\b)'
 const SLOPE = [
   `(?:goc|nhi dien) (?:giua|tao boi) (?:hai (?:duong thang|mat phang) )?(?<one>${LINE}|${PLANE}) va (?<two>${LINE}|${PLANE}) (?:bang |la |= )+${SIZE}`,
   `(?<one>${LINE}|${PLANE}) (?:hop|tao) voi (?<two>${LINE}|${PLANE}) (?:mot )?goc (?:bang |= )?${SIZE}`,
 ].map((form) => new RegExp(form, 'g'))
+
+const DIHEDRAL = new RegExp(
+  `nhi dien \\[ ?(${POINT}) ?[,;] ?(${POINT}) ?(${POINT}) ?[,;] ?(${POINT}) ?\\] ?(?:bang |la |= )*${SIZE}`,
+  'g',
+)
+
+/** "góc nhị diện [S, BC, A] bằng 60°" */
+const dihedralFacts = (wording: string): Fact[] =>
+  [...wording.matchAll(DIHEDRAL)].map(([, one, from, to, other, size]) => ({
+    needs: [one, from, to, other],
+    error(at) {
+      const [edge, up, down] = [to, one, other].map((end) => way(at, [from, end]))
+      return (
+        dot(unit(cross(edge, up)), unit(cross(edge, down))) - Math.cos((readNumber(size) * Math.PI) / 180)
+      )
+    },
+  }))
+
+/** Whether a text gives an angle in a way that isn't understood: any solid could be wrong. */
+function hasUnreadAngle(wording: string): boolean {
+  const rest = [...SLOPE, DIHEDRAL].reduce((text, form) => text.replace(form, ''), wording)
+  const unread = readAngles(rest).reduce((text, angle) => text.replace(angle.text, ''), rest)
+  return /\d ?(?:°|do\b(?! dai))/.test(unread)
+}
 
 /** "góc giữa SC và (ABCD) bằng 45°", "mặt bên tạo với đáy góc 60°" */
 function slopeFacts(wording: string, base: string[], edge: string): Fact[] {
@@ -119,12 +143,15 @@ function triangleFacts(wording: string): Fact[] {
 /** "cạnh đáy bằng 2a", "hình vuông cạnh a", "chiều cao bằng 3": lengths that are told without their ends. */
 function withEnds(wording: string, { preset, foot }: SolidModel, base: string[], edge: string): string {
   const upright = foot?.[1] ? foot.join('') : preset.startsWith('chop') ? null : edge
+  const isBox = /^hop/.test(preset) && base.length === 4
   const told: [string, string | null][] = [
     [
       `(?:canh day|(?:vuong|thoi|deu)(?: [A-Z']+)?(?: tam ${POINT})?,? (?:co )?(?:do dai )?canh)`,
       base[0] + base[1],
     ],
     ['canh ben', edge],
+    ['chieu dai', isBox ? base[1] + base[2] : null],
+    ['chieu rong', isBox ? base[0] + base[1] : null],
     ['(?:chieu cao|duong cao)(?: cua [a-z ]+)?', upright],
   ]
   return told.reduce(
@@ -157,8 +184,17 @@ function levelled(values: number[], start: readonly number[], corners: number): 
   return turned.map((value) => Math.round(value * 1e5) / 1e5)
 }
 
+/** A base whose sides cross has the lengths of a text too. */
+const isConvex = (corners: readonly [number, number][]): boolean => {
+  const turns = corners.map(([x, y], i) => {
+    const [[x1, y1], [x2, y2]] = [1, 2].map((step) => corners[(i + step) % corners.length])
+    return Math.sign((x1 - x) * (y2 - y1) - (y1 - y) * (x2 - x1))
+  })
+  return new Set(turns).size === 1
+}
+
 /** How high a solid may rise over its base and still be seen well. */
-const LOWEST = 0.25
+const LOWEST = 0.2
 const HIGHEST = 2.2
 
 /** How often the radius may go into the height of a round solid. */
@@ -186,6 +222,8 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const edge = (isPrism ? base[0] : tip) + (isPrism ? tip : base[0])
   const told = withEnds(givenIn(wording), model, base, edge)
 
+  if (hasUnreadAngle(told)) return null
+
   const facts = [
     ...readLengths(told).map(
       ({ of, value, text }): Fact => ({
@@ -199,6 +237,7 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
     // "tam giác SAB đều cạnh a" has lost its "đều" in what is told with ends.
     ...triangleFacts(givenIn(wording)),
     ...slopeFacts(told, base, edge),
+    ...dihedralFacts(told),
     ...halfHexagon(told, model, base),
   ].filter(({ needs }) => needs.every((name) => body.points.has(name)))
   if (!facts.length) return model
@@ -239,6 +278,7 @@ export function fitted(model: SolidModel, wording: string): SolidModel | null {
   const values = solve([...start, ...scales], errorsAt)
   if (!values) return null
   const { corners, points, top: rise } = modelAt(levelled(values, start, base.length))
+  if (!isConvex(corners!)) return null
   return { ...model, corners, points, top: rise }
 }
 

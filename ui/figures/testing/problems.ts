@@ -62,6 +62,15 @@ export const FUNCTION_PROBLEMS: [question: string, x: string][] = [
  * "AB > CD", "ABC = 60°", "A ∉ BC".
  */
 export const PLANE_PROBLEMS: [question: string, facts: string][] = [
+  ['Cho tam giác ABC vuông tại A có AB = 1,2 m, AC = 90 cm.', 'AB ⊥ AC, AB = 1.3333 AC'],
+  [
+    'Cho hình thoi ABCD có hai đường chéo AC = 16 cm, BD = 12 cm cắt nhau tại O.',
+    'AC = 1.3333 BD, AB = BC, AC ⊥ BD, AO = CO',
+  ],
+  [
+    'Cho đường tròn (O), hai dây AB và CD vuông góc với nhau tại I.',
+    'AB ⊥ CD, I ∈ AB, I ∈ CD, OA = OC, O ∉ CD, O ∉ AB',
+  ],
   // Trapezoids
   [
     'Cho hình thang vuông ABCD vuông tại A và D, có AB = 4 cm, CD = 9 cm, AD = 6 cm. Chứng minh AC vuông góc với BD.',
@@ -825,7 +834,7 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   ],
   [
     'Cho hình chóp S.ABC có SA = 3, SB = 4, SC = 5 và góc ASB = góc BSC = góc CSA = 90°. Gọi M là trung điểm AC.',
-    'SA ⊥ SB, SB ⊥ SC, AM = CM',
+    'SA ⊥ SB, SB ⊥ SC, AM = CM, SB = 1.3333 SA, SC = 1.6667 SA',
   ],
   [
     'Cho hình chóp S.ABCD đáy là hình vuông cạnh a, SA ⊥ (ABCD), SA = a. Mặt phẳng (P) qua trung điểm M của AB và vuông góc với AB cắt CD, SB, SC tại N, P, Q.',
@@ -839,6 +848,14 @@ export const SOLID_PROBLEMS: [question: string, facts: string][] = [
   [
     "Cho hình lăng trụ ABC.A'B'C' có mặt bên (ABB'A') vuông góc với đáy, tam giác A'AB đều, đáy ABC là tam giác vuông cân tại C.",
     "AB = AA', AB = BA', CA ⊥ CB, CA = CB, A'H ⊥ ABC, H ∈ AB",
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình vuông cạnh a, SA ⊥ (ABCD). Góc giữa hai mặt phẳng (SBC) và (ABCD) bằng 45°.',
+    'SA ⊥ ABCD, SA = AB',
+  ],
+  [
+    'Cho hình chóp S.ABCD có đáy là hình thoi cạnh a, góc A bằng 60°, SA ⊥ (ABCD), góc nhị diện [S, BD, A] bằng 45°.',
+    'AB = BD, SA = 0.866 AB',
   ],
   ['Cho hình trụ có tâm hai đáy là M và N. Gọi A, B thuộc đường tròn đáy tâm M.', 'MN ⊥ MAB, MA = MB'],
 ]

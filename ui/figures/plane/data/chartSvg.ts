@@ -215,7 +215,9 @@ export function renderChart(model: ChartModel): string {
   else if (model.type === 'bar') drawBars(canvas, model, room)
   else drawUpright(canvas, model, room)
   if (model.series.length > 1) drawLegend(canvas, model)
-  const lines = model.title ? wrapped(model.title, room - 20, (line) => latexBox(inBold(line), TEXT_SIZE).width) : []
+  const lines = model.title
+    ? wrapped(model.title, room - 20, (line) => latexBox(inBold(line), TEXT_SIZE).width)
+    : []
   for (const line of lines.reverse()) {
     const { left, right, top } = canvas.extent
     canvas.write(inBold(line), [(left + right) / 2, top - 11])

@@ -30,7 +30,10 @@ type Data = Pick<ChartModel, 'labels' | 'series' | 'title'>
 function readGroups(text: string): Data | null {
   const groups = [
     ...text.matchAll(
-      new RegExp(`\\[\\s*(-?${NUMBER})\\s*[;,]\\s*(-?${NUMBER})\\s*[)\\]]\\s*(?:[:=]|(?:có|là)\\s)?\\s*(\\d+)`, 'g'),
+      new RegExp(
+        `\\[\\s*(-?${NUMBER})\\s*[;,]\\s*(-?${NUMBER})\\s*[)\\]]\\s*(?:[:=]|(?:có|là)\\s)?\\s*(\\d+)`,
+        'g',
+      ),
     ),
   ]
   if (!groups.length) return null

@@ -178,6 +178,12 @@ const readEscribed: Reader = ({ sketch }, sentence) =>
     },
   )
 
+/** Where the second of two chords begins and ends: beside the first, or across it, and never through the centre. */
+const SECOND_CHORD = [
+  [150, 40],
+  [115, 255],
+]
+
 /** "dây AB": both ends lie on the circle. */
 const readChords: Reader = ({ sketch, lines }, sentence) =>
   tells(
@@ -198,8 +204,11 @@ const readChords: Reader = ({ sketch, lines }, sentence) =>
         const isNew = !sketch.definitions.has(a) && !sketch.definitions.has(b)
         if (isNew) sketch.level ??= [a, b]
         const [from, end] = sketch.definitions.has(b) && !isNew ? [b, a] : [a, b]
-        putOn(sketch, circle, from, isNew ? onCircle(circle, 205) : undefined)
-        putOn(sketch, circle, end, isNew ? onCircle(circle, 335) : across(circle, from, i ? -0.5 : 0.5))
+        const [start, stop] = i
+          ? SECOND_CHORD[/(?:cat|giao) nhau|vuong goc/.test(sentence) ? 1 : 0]
+          : [205, 335]
+        putOn(sketch, circle, from, isNew ? onCircle(circle, start) : undefined)
+        putOn(sketch, circle, end, isNew ? onCircle(circle, stop) : across(circle, from, i ? -0.5 : 0.5))
       }
     },
   )
