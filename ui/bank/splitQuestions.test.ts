@@ -305,7 +305,7 @@ test.each<[string, Line[], string[]]>([
         ['Bài 2 (1 đ)', '', 'Hình vẽ đúng', '1'],
       ],
     ],
-    ['1|tn|B|', '1|tl||a 2x = 4 b x = 2', '2|tl||Hình vẽ đúng'],
+    ['1|tn|B|', '1|tl||a 2x = 4 (0,5&nbsp;điểm) b x = 2 (0,5&nbsp;điểm)', '2|tl||Hình vẽ đúng'],
   ],
   [
     'an English paper that is only numbered',

@@ -22,6 +22,9 @@ function* textsOf(element: Element): Generator<Text> {
   while (texts.nextNode()) yield texts.currentNode as Text
 }
 
+/** "(0,5 điểm)." behind a label stays with it. */
+const WORTH = /^\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?|pts?)\s*\)\s*[.:]?/iu
+
 /** Cuts as many characters off the beginning of an element's text. */
 function cutStart(element: Element, length: number): void {
   for (const text of [...textsOf(element)]) {
@@ -39,7 +42,8 @@ function cutStart(element: Element, length: number): void {
 export function insertSharedText(question: Element, shared: readonly Element[], num: number): number {
   const first = question.children[0]
   const text = first?.textContent ?? ''
-  const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
+  const name = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
+  const label = name && name + (WORTH.exec(text.slice(name.length))?.[0] ?? '')
   const told = shared.filter(({ textContent: text }) => !leadsOver(text!) && !SAYS_NOTHING.test(text!))
   if (!label || !told.length) return 0
   cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)

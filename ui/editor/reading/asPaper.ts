@@ -157,6 +157,6 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
     ],
     stray: reading.stray.map(({ line }) => lines[line].text.trim()),
     misplaced: lines.flatMap(({ text }, i) => (text.trim() && !keys.has(i) && places[i] !== 1 ? text : [])),
-    answers: new Set([...keys].map((i) => nodes[lines[i].path[0]])),
+    answers: new Set([...keys].sort((a, b) => a - b).map((i) => nodes[lines[i].path[0]])),
   }
 }

@@ -14,7 +14,7 @@ import { findChoices, findStatements } from './questions/choices'
 import { isTopicHeading } from './words/headings'
 import { isInstruction, leadsOver } from './words/instructions'
 import { literaturePart } from './words/questionLabels'
-import { startsSection } from './words/sections'
+import { isLetteredHeading, startsSection } from './words/sections'
 import { startsSolution, statedLetter } from './words/solution'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
@@ -69,6 +69,7 @@ export const isBold = (node: EditorNode): boolean =>
 const isHeading = (node: EditorNode): boolean =>
   isTextblock(node) &&
   (isTopicHeading(nodeText(node)) ||
+    isLetteredHeading(nodeText(node)) ||
     /^\s*(?:I[IVX]|VI{0,3}|III|X)\s*[.):–-]\s*\p{Lu}{3}/u.test(nodeText(node)) ||
     (isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))))
 
@@ -90,7 +91,8 @@ const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
   !isExplaining(above, at) &&
   (findChoices(above.slice(0, at)).length > 0 ||
     findStatements(above.slice(0, at)).length > 1 ||
-    startsSection(nodeText(above[at])))
+    startsSection(nodeText(above[at])) ||
+    isLetteredHeading(nodeText(above[at])))
 
 const LONG = 150
 

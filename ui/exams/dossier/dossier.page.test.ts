@@ -129,6 +129,38 @@ test('a subject without topics is sorted by the headings of its own paper', () =
   ])
 })
 
+test('an English paper has sections with letters, mistakes to find and words to fill in', () => {
+  const html = [
+    'A. PHONETICS (0.5 pt)',
+    'I. Choose the odd one out.',
+    '1. A. home\tB. nose\tC. some\tD. those',
+    'B. GRAMMAR (1.5 pts)',
+    'I. Find the mistake in each sentence.',
+    '2. She <u>go</u> (A) to school <u>by</u> (B) bus <u>every</u> (C) day with <u>me</u> (D).',
+    'II. Give the correct form.',
+    '3. Life here is very ____. (PEACE)',
+    'C. READING (1.0 pt)',
+    '4. Where does Mai live?',
+    '…'.repeat(40),
+    'ANSWER KEY',
+    '1. C\t2. A',
+    '3. peaceful',
+    'C. READING (1.0 pt)',
+    '4. She lives near Sa Pa.',
+  ]
+  const exam = parseExam(htmlToDoc(html.map((line) => `<p>${line}</p>`).join('')), [])
+  const { rows } = proposeRows(exam, 'Tiếng Anh 8', ['toan'])
+  expect(exam.stray).toEqual([])
+  expect(rows.map(({ type, answer, own }) => [type, answer, own?.topic])).toEqual([
+    ['tn', 'C', 'PHONETICS'],
+    ['tn', 'A', 'GRAMMAR'],
+    ['tln', 'peaceful', 'GRAMMAR'],
+    ['tl', '', 'READING'],
+  ])
+  expect(rows[1].text).toContain('go (A) to school by (B) bus')
+  expect(rows[3].solution).toBe('<p>She lives near Sa Pa.</p>')
+})
+
 test('headings tell what their questions are worth', () => {
   const choices = '<p>A. 1 B. 2 C. 3 D. 4</p>'
   const html = `<p>I. TRẮC NGHIỆM (3 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>II. TỰ LUẬN (7 điểm)</p><p>Câu 1. c</p>`

@@ -17,6 +17,7 @@ import { ownHeadings } from '../../editor/reading/questions/ownHeadings'
 import { labelPrefix } from '../../editor/reading/readPaper'
 import { isInstructing, ownQuestions } from '../../editor/reading/sharedText'
 import { literaturePart } from '../../editor/reading/words/questionLabels'
+import { isLetteredHeading } from '../../editor/reading/words/sections'
 import { statedPoints } from '../../editor/reading/words/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { isSameQuestion, memoKey } from '../reading/identity'
@@ -118,7 +119,7 @@ export function proposeRows(
   const names = [...groupBy(questions, ({ type, number }) => `${type}${number}`).values()]
   const ambiguous = new Set(names.flatMap((same) => (same.length > 1 ? same[0].type : [])))
   const headings = ownHeadings(exam)
-  const instructions = subjectsOfName(named, taught).length ? [] : instructionsOf(exam)
+  const instructions = exam.en ? instructionsOf(exam) : []
   let index = 0
   const rows = exam.parts.flatMap((part, p) =>
     part.qs.map((parsed, i): DossierRow => {
@@ -173,10 +174,11 @@ function pointsOf({ nodes }: ParsedQuestion): number | undefined {
 const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*$/iu
 
 /** Written below the question, or known to the bank. */
-function solutionOf({ nodes, solution, bank }: ParsedQuestion): EditorHtml {
+function solutionOf({ nodes, solution, bank, number }: ParsedQuestion): EditorHtml {
   const isTitled = solution.length > 0 && ONLY_HEADING.test(nodeText(solution[0]))
-  const content = solution.slice(isTitled ? 1 : 0)
-  if (content.some(hasContent)) return nodesToHtml(content)
+  // Below an answer of the key may stand the heading of the next ones.
+  const content = solution.slice(isTitled ? 1 : 0).filter((node) => !isLetteredHeading(nodeText(node)))
+  if (content.some(hasContent)) return solutionText(nodesToHtml(content), number)
   return bank?.solution && isSameQuestion(nodes, bank) ? solutionText(bank.solution, bank.num) : ''
 }
 
@@ -185,9 +187,12 @@ const PART_NUMERAL = /phần\s+([IVX]+|\d|[A-D])(?![\p{L}\d])/iu
 /** The numerals in the paper's own headings. */
 export function numeralsOf({ parts }: ParsedExam): PartNumerals {
   const numerals: PartNumerals = {}
-  for (const [type, own] of groupBy(parts, ({ type, qs }) => qs[0]?.type ?? type)) {
+  const all = parts.flatMap(({ head, qs }) =>
+    [...new Set(qs.map(({ type }) => type))].map((type) => ({ type, head })),
+  )
+  for (const [type, own] of groupBy(all, ({ type }) => type)) {
     const numeral = own.length === 1 && PART_NUMERAL.exec(textOf(own[0].head))?.[1]
-    if (type && numeral) numerals[type] = numeral.toUpperCase()
+    if (numeral) numerals[type] = numeral.toUpperCase()
   }
   return numerals
 }

@@ -1,15 +1,26 @@
 import type { BankQuestion } from '../../bank/record'
-import { textOf } from '../../editor/document/nodes'
+import { lineOf, textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/keys/answerTables'
+import type { Question } from '../../editor/reading/paper'
 import { readPaperKeeping } from '../../editor/reading/readPaper'
+import { isLetteredHeading } from '../../editor/reading/words/sections'
 import { bankFinder, isSameQuestion, questionKey } from './identity'
 import type { ParsedExam } from './types'
 
 function knownAnswer(asked: readonly EditorNode[], type: QuestionType, record: BankQuestion): string {
   const answer = record.type === type && isSameQuestion(asked, record) ? (record.answer ?? '') : ''
   return type === 'tn' ? answerAs(type, answer) : answer
+}
+
+/** "13. peaceful" in the key of an English paper: such a gap is filled by words. A whole sentence is worded by each pupil. */
+function wordsInKey({ type, answer, solution }: Question): string {
+  // The heading of the next section may stand below it.
+  const told = solution.map(lineOf).filter((line) => line.trim() && !isLetteredHeading(line))
+  if (type !== 'tln' || answer || told.length !== 1) return ''
+  const text = told[0].replace(/^\s*(?:question\s*)?\d+\s*[.:)]\s*/iu, '')
+  return /^\p{L}[\p{L}’'-]*(?:[ /]+[\p{L}’'-]+){0,3}$/u.test(text) ? text : ''
 }
 
 /** An exam as it stands in the editor, with what the bank knows of its questions; `kept` notes stay in them. */
@@ -27,7 +38,8 @@ export function parseExam(
       const record = findRecord(nodes)
       // The number that ends an English question is the least sure.
       const known = record && (!answer || from === 'end') ? knownAnswer(nodes, type, record) : ''
-      return { ...question, answer: known || answer, bank: record, key: questionKey(textOf(nodes)) }
+      const told = paper.en ? wordsInKey(question) : ''
+      return { ...question, answer: known || answer || told, bank: record, key: questionKey(textOf(nodes)) }
     }),
   }))
   return { ...paper, parts }

@@ -48,12 +48,17 @@ test('a literature exam: its passage goes with the questions on it, its criteria
       II. VIẾT (2,0 điểm)
       Em hãy viết đoạn văn.
       HƯỚNG DẪN CHẤM
+      Môn: Ngữ văn
       | Phần | Câu | Nội dung | Điểm |
-      | I | 1 | Năm chữ | 1,0 |
+      | I | 1 | Năm chữ // Trả lời đúng: 1,0 điểm // Chỉ nêu tên bài: 0,5 điểm | 1,0 |
       | II |  | VIẾT | 2,0 |
       | ^ |  | a. Phân tích hình ảnh: 0,5 // b. Nghệ thuật: 1,5 | 2,0 |`),
   )
   expect(stepsOf(exam)).toBe('1=1 1=0,5+1,5')
+  expect(exam.questions.map(({ parts }) => parts[0].steps.at(-1)!.text)).toEqual([
+    'Năm chữ\nTrả lời đúng: 1,0 điểm\nChỉ nêu tên bài: 0,5 điểm',
+    'Nghệ thuật',
+  ])
   expect([exam.title, exam.school]).toEqual(['ĐỀ KIỂM TRA NGỮ VĂN', 'TRƯỜNG THPT A'])
   expect(exam.questions.map(({ html }) => /mùa thu.*thể thơ|VIẾT/s.test(html))).toEqual([true, false])
 })

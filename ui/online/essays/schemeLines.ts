@@ -33,8 +33,8 @@ export interface SchemePlace {
   add(line: SchemeLine): void
 }
 
-/** One line outside a table, with its labels and the points at its end. */
-export function readLine(line: Line, place: SchemePlace, given = 0): void {
+/** One line with its labels, and with the points at its end unless it was given some by a column. */
+export function readLine(line: Line, place: SchemePlace, given: number | null = null): void {
   let { text } = line
   const question = questionLabel(text)
   if (question) {
@@ -45,9 +45,9 @@ export function readLine(line: Line, place: SchemePlace, given = 0): void {
     if (!place.either(part.sign, part.want)) break
     text = part.rest
   }
-  const ending = endingPoints(text)
+  const ending = given === null ? endingPoints(text) : null
   if (ending) text = ending.rest
-  const points = given + (ending?.points ?? 0)
+  const points = given ?? ending?.points ?? 0
   if (text.trim() || points) place.add({ text, keep: line.keep, points })
 }
 
@@ -138,17 +138,29 @@ const firstLabel = ({ part, question }: Columns): number => (part < question ? p
 /** "1a)": a question and its part. */
 const namesBoth = ([first, second]: readonly string[]): boolean => Number(first) > 0 && /^\D$/.test(second)
 
-/** Each value goes to the line that ends its share of the lines, or to the one beside it. */
-function share(content: readonly Element[], cells: readonly Element[]): { lines: Line[]; points: number[] } {
+/** "Diễn đạt, sáng tạo: 0,5" beside the sum of such lines; elsewhere a number behind a colon is a result. */
+function ratedLine(text: string): ReturnType<typeof endingPoints> {
+  const [, rest, points] = /^(.*):\s*(\d+[.,]\d+)\s*(?:điểm|đ)?\.?$/iu.exec(text.trim()) ?? []
+  return rest ? { rest, points: parsePoints(points) } : endingPoints(text)
+}
+
+/**
+ * Each value goes to the line that ends its share of the lines, or to the one beside it. What the lines themselves say,
+ * "Trả lời được 1 ý: 0,5 điểm", then stays in them, unless they part the value among them.
+ */
+function share(
+  content: readonly Element[],
+  cells: readonly Element[],
+): { lines: Line[]; points: (number | null)[] } {
   const lines = content.flatMap((cell) => linesOf(cell.innerHTML))
-  const points = lines.map(() => 0)
   const values = cells.flatMap((cell) => pointsIn(cell) ?? [])
-  // "Diễn đạt, sáng tạo: 0,5" beside the sum of such lines; elsewhere a number behind a colon is a result.
-  const own = lines.map(({ text }) => /^(.*):\s*(\d+[.,]\d+)\s*(?:điểm|đ)?\.?$/iu.exec(text.trim()))
-  const given = own.map((match) => parsePoints(match?.[2] ?? ''))
+  if (!values.length) return { lines, points: lines.map(() => null) }
+  const points = lines.map(() => 0)
+  const own = lines.map(({ text }) => ratedLine(text))
+  const given = own.map((rated) => rated?.points ?? 0)
   const sum = (some: readonly number[]) => some.reduce((total, one) => total + one, 0)
   if (values.length === 1 && own.filter(Boolean).length > 1 && isSame(sum(given), sum(values)))
-    return { lines: lines.map((line, i) => ({ ...line, text: own[i]?.[1] ?? line.text })), points: given }
+    return { lines: lines.map((line, i) => ({ ...line, text: own[i]?.rest ?? line.text })), points: given }
   const sides = cells.flatMap(heights)
   const places = content.flatMap(heights)
   const isBeside = sides.length === places.length && sides.every((side, i) => !side.trim() || places[i])

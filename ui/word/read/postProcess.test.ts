@@ -48,6 +48,11 @@ test.each([
     html,
     short.replace('<strong>B.</strong>', '<u><strong>B.</strong></u>'),
   ]),
+  [
+    'below each other, then a section called D',
+    '<p>A. 1\tB. 2</p><p>C. 3 D. 4</p><p>D. WRITING (3.0 pts)</p>',
+    `${short}<p>D. WRITING (3.0 pts)</p>`,
+  ],
   ['in one line, the answer below', '<p>A. 1\tB. 2\tC. 3\tD. 4</p><p>D.</p>', `${short}<p>D.</p>`],
   [
     'with a bold letter, as the end of its line is',

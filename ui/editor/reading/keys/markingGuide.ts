@@ -1,4 +1,4 @@
-import { hasContent, lineOf, nodeText } from '../../document/nodes'
+import { hasContent, isTextblock, lineOf, nodeText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Line } from '../questions/lineKinds'
@@ -57,6 +57,32 @@ const withLetter = (letter: string, [first, ...others]: readonly EditorNode[]): 
   ...others,
 ]
 
+const TOTAL = /^(?:tổng|cộng)(?!\p{L}).{0,20}$/iu
+
+/** A row's text, and what stands beside it in the column of points, line by line. */
+interface Step {
+  nodes: readonly EditorNode[]
+  points: readonly string[]
+}
+
+/** The steps of a solution, each with its points; those of the only one are what the whole question is worth. */
+function withPoints(steps: readonly Step[]): EditorNode[] {
+  const isWhole = steps.length < 2 && !steps.some(({ points }) => points.length > 1)
+  return steps.flatMap(({ nodes, points }) => {
+    if (isWhole || !points.length) return nodes
+    const places = nodes.flatMap((node, i) => (hasContent(node) ? [i] : []))
+    const isBeside = points.length === places.length
+    return nodes.map((node, i) => {
+      const worth = isBeside ? points[places.indexOf(i)] : i === places.at(-1) && points.join(' + ')
+      if (!worth || !isTextblock(node)) return node
+      return { ...node, content: [...(node.content ?? []), { type: 'text', text: ` (${worth}\u00a0điểm)` }] }
+    })
+  })
+}
+
+const pointsIn = (cell: EditorNode | undefined): string[] =>
+  (cell?.content ?? []).map(lineOf).flatMap((line) => /^\s*(\d+(?:[.,]\d+)?)\s*đ?\s*$/u.exec(line)?.[1] ?? [])
+
 /** The solutions of a table "Bài | Nội dung | Điểm", as schools hand them in; null when it is another one. */
 export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
   const rows = table.type === 'table' ? cellsByColumn(table) : []
@@ -68,7 +94,8 @@ export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
   const item = columnOf(rows[head], ITEM)
   // In front of it may stand the part.
   const question = columnOf(rows[head], QUESTION) ?? 0
-  const solutions: ToldSolution[] = []
+  const worth = columnOf(rows[head], POINTS)!
+  const solutions: (Omit<ToldSolution, 'nodes'> & { steps: Step[] })[] = []
   let parts = 0
   let isNewPart = false
   for (const cells of rows.slice(head + 1)) {
@@ -77,20 +104,23 @@ export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
       isNewPart = true
     }
     const solution = cells.get(content)
-    if (!solution || literaturePart(lineOf(solution))) continue
+    if (!solution || literaturePart(lineOf(solution)) || TOTAL.test(lineOf(solution).trim())) continue
     const first = cells.get(question)
     const [, word, number] = (first && NUMBER.exec(lineOf(first))) || []
     // A part with a single task gives it no number.
     const isOnly = !number && isNewPart && parts > 1
     if ((number && (content > 0 || word)) || isOnly)
-      solutions.push({ number: Number(number ?? 1), ...(parts && { rank: parts }), nodes: [] })
+      solutions.push({ number: Number(number ?? 1), ...(parts && { rank: parts }), steps: [] })
     isNewPart = false
     const told = cells.get(item ?? -1)
     const letter = told && lineOf(told)
     const own = solution.content ?? []
-    solutions.at(-1)?.nodes.push(...(letter && own.length ? withLetter(letter, own) : own))
+    const nodes = letter && own.length ? withLetter(letter, own) : own
+    solutions.at(-1)?.steps.push({ nodes, points: pointsIn(cells.get(worth)) })
   }
-  return solutions.length ? solutions : null
+  return solutions.length
+    ? solutions.map(({ steps, ...own }) => ({ ...own, nodes: withPoints(steps) }))
+    : null
 }
 
 const LABEL = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu

@@ -47,6 +47,8 @@ const formOf = ({ lines }: Reading, { label }: Item) =>
     .slice(label.at, label.to)
     .trim()
     .replace(/(?<=[a-d])[ĐSđs](?=\))/u, '')
+    // "my village (D)." ends a sentence.
+    .replace(/(?<=^\(.\))\.$/, '')
     .replace(/[A-F]/, 'A')
     .replace(/[a-f]/, 'a')
 
@@ -55,7 +57,9 @@ const mostOf = (forms: readonly string[]) =>
 
 /** "B*." and "Ⓑ" */
 const isMarked = (form: string) => !/^a[.)/:]+$/i.test(form)
-const isUneven = (forms: readonly string[]) => new Set(forms).size > 1 || isMarked(forms[0])
+/** "She go (A) to school by (B) bus" has them all in brackets. */
+const isUneven = (forms: readonly string[]) =>
+  new Set(forms).size > 1 || (isMarked(forms[0]) && forms[0] !== '(A)')
 
 /** How a paper's questions of one type label their items. */
 interface Labelling {

@@ -6,6 +6,7 @@ import { isRed, lookOf } from '../text/looks'
 import { isEndMark } from '../words/endMarks'
 import { isInstruction, isToRewrite } from '../words/instructions'
 import { answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
+import { isLetteredHeading } from '../words/sections'
 import { answerOfSolution, startsSolution } from '../words/solution'
 import { statedPoints } from '../words/statedPoints'
 import type { QuestionLabel } from './labels'
@@ -13,8 +14,21 @@ import type { Offer } from './offers'
 
 const TASK = new RegExp(`^\\s*(?:${TASK_WORDS}|nêu|trình bày)(?!\\p{L})`, 'iu')
 
+/** "There are (A) much (B) old houses": the letters name the underlined words before them, in a sentence. */
+const nameWordsBefore = (lines: readonly Line[], offer: Offer): boolean =>
+  offer.every(({ line, at }) => {
+    const end = lines[line].text.slice(0, at).trimEnd().length
+    const before = lines[line].pieces.find(({ from, to }) => from < end && to >= end)
+    return before !== undefined && lookOf('underline', before.node) !== ''
+  })
+
 /** Items with their texts: each goes on up to the next label. */
 function itemsOf(lines: readonly Line[], offer: Offer, to: number): Item[] {
+  if (nameWordsBefore(lines, offer))
+    return offer.map((label) => {
+      const { letter, line, to } = label
+      return { letter, label, body: [{ line, from: to, to }] }
+    })
   const gaps = new Set(offer.slice(1).map(({ line }, i) => line - offer[i].line))
   const size = gaps.size === 1 && /a/.test(offer[0].form) ? [...gaps][0] : 1
   return offer.map((label) => {
@@ -39,8 +53,10 @@ function itemsOf(lines: readonly Line[], offer: Offer, to: number): Item[] {
 /** What is answered in sentences: "Em hãy nêu …", "Vì sao …?", "Tom: I am tired. → Tom said ______", lines of dots. */
 const IN_WORDS =
   /(?<!\p{L})(?:(?:em )?hãy (?:nêu|kể|trình bày|nhận xét|giải thích|lập|viết)|nêu (?:ý kiến|ba|hai|một số|các)|trình bày|giải thích|phân tích|nhận xét|vì sao|tại sao|em sẽ|viết (?:một )?(?:đoạn|bài)|bài giải|write (?:an?|about|two|three|some))(?!\p{L})/iu
+/** "→ Lan's house is ……", or a line as wide as the page: no value needs so much room. */
+const LINE_TO_WRITE = /^\s*(?:(?:→|⇒|[-=]+>)\s*\p{L}[^…_]*(?:…{8}|_{8})|…{25}|[._]{60})[\s.…_]*$/u
 const asksForWords = ({ text }: Line): boolean =>
-  IN_WORDS.test(text) || isToRewrite(text) || isRewritten(text)
+  IN_WORDS.test(text) || LINE_TO_WRITE.test(text) || isToRewrite(text) || isRewritten(text)
 
 function typeOf(
   lines: readonly Line[],
@@ -57,6 +73,7 @@ function typeOf(
   const isWorth = () =>
     lines
       .slice(...own)
+      .filter(({ text }) => !isLetteredHeading(text))
       .some(({ text }) => statedPoints(text).some(({ isWhole, isLast }) => isWhole || isLast))
   if (!told && items.length < 4 && isWorth()) return 'tl'
   if (!offer && !told && lines.slice(...own).some(asksForWords)) return 'tl'

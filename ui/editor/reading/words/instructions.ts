@@ -1,6 +1,7 @@
 const NUMBERED = String.raw`(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?`
 const ENGLISH = [
   'mark the letter|(?:read|choose|circle|select|complete|look at|give|put|identify|indicate|match) the',
+  '(?:find|correct) the (?:mistakes?|errors?)|answer the (?:following )?questions',
   'listen (?:to|and)|match each|fill in|rewrite|re-?order',
 ].join('|')
 

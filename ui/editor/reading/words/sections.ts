@@ -8,3 +8,13 @@ export const startsSection = (text: string): boolean =>
 
 /** "Exercise 2." above questions that count from 1 */
 export const EXERCISE = /^\s*(?:exercise|task)\s+(\d{1,2})\s*(?:[.:)–-]|$)/iu
+
+const SKILLS =
+  'LISTENING|PHONETICS?|PRONUNCIATION|VOCABULARY|LEXICO|GRAMMAR|LANGUAGE|STRUCTURES?|READING|WRITING|SPEAKING|USE OF ENGLISH'
+const POINTS = '\\(\\s*\\d+(?:[.,]\\d+)?\\s*(?:points?|pts?|marks?|ms?|điểm|đ)(?!\\p{L})[^)]*\\)'
+const LETTERED = new RegExp(
+  `^\\s*[A-F]\\s*[.:)/–-]\\s*(?:(?:${SKILLS})(?!\\p{L})[^\\p{Ll}]*(?:${POINTS})?|\\P{Ll}{4,}${POINTS})[\\s.:]*$`,
+  'u',
+)
+/** "A. PHONETICS (1.0 pt)" and "B. READING" are no choices, though they count on from A. */
+export const isLetteredHeading = (text: string): boolean => LETTERED.test(text)

@@ -1,5 +1,5 @@
-/** "(1,5 điểm)", "(2 đ).", "(3 points)" */
-const POINTS = /(?<!\s)\s*\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ|points?)\s*\)[.:]?/giu
+/** "(1,5 điểm)", "(2 đ).", "(3 points)", "(1.0 pt)" */
+const POINTS = /(?<!\s)\s*\(\s*(\d+(?:[.,]\d+)?)\s*(?:điểm|đ|points?|pts?|marks?)\s*\)[.:]?/giu
 const LABEL = /^\s*\p{L}+\s*(?:\d+|[IVX]+)\s*[.:)]?$/u
 
 interface StatedPoints {
