@@ -17,6 +17,9 @@ const LESSON = [
   '<p>Câu 2. Nêu định luật.</p><p>Lời giải</p><p>Là kín2.</p><p>Và kín2 nữa.</p>',
   '<p>Câu 3. Vì sao trời mưa?</p><p>Hướng dẫn giải: kín3.</p>',
   '<p>Câu 4. Kể tên ba loài cá.</p>',
+  '<p>Câu 5. Nêu công thức.</p><p>TL: kín5</p>',
+  '<p>Câu 6. Nối hai cột.</p><p>[Trả lời: kín6]</p>',
+  '<p>Câu 7. Vì sao có gió?</p><p><span style="color: #ff0000">Do kín7.</span></p>',
   '<p>ĐÁP ÁN</p><p>Câu 4. Cá kín4, cá rô, cá mè.</p>',
 ].join('')
 
@@ -46,12 +49,14 @@ const asked = (): number => {
   return Number(/Câu (\d)/.exec(shown?.textContent ?? '')?.[1] ?? 0)
 }
 
+const isFullPage = () => document.querySelector('.live-board') !== null && top().matches('.ProseMirror')
+
 const button = (text: string) =>
   [...document.querySelectorAll('button')].find(
     (one) => one.textContent?.includes(text) && one.checkVisibility() && !one.disabled,
   )
 
-test.each([3, 5])('no answer is seen before its turn, wherever a lesson goes (%i)', async (seed) => {
+test.each([3, 11])('no answer is seen before its turn, wherever a lesson goes (%i)', async (seed) => {
   await view.viewport(1300, 800)
   vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
   const app = showProgram('vanphong')
@@ -65,8 +70,10 @@ test.each([3, 5])('no answer is seen before its turn, wherever a lesson goes (%i
 
   const press = async (keys: string) => {
     const isShown = document.querySelector('.slide-player') !== null
-    const [before, wasTold] = [asked(), told()]
+    const [before, wasTold, wasPage] = [asked(), told(), isFullPage()]
     await userEvent.keyboard(keys)
+    // The page is only scrolled.
+    if (wasPage && isFullPage()) return
     const isNext = isShown && /Right|Down| $/.test(keys)
     // A click of the show reveals; what was revealed is found again.
     revealed = document.querySelector('.slide-player')
@@ -79,7 +86,17 @@ test.each([3, 5])('no answer is seen before its turn, wherever a lesson goes (%i
       const hasScreen = document.querySelector('.live-board, .slide-player, .slide-editor:not(.waiting)')
       expect(hasScreen !== null).toBe(app.state.get().screens.length > 0)
     })
+  /** On the full page each question has a button of its own. */
+  const reveal = async () => {
+    const own = pick([...document.querySelectorAll<HTMLElement>('.answer-switch')])
+    const number = Number(/Câu (\d)/.exec(own.nextElementSibling!.textContent!)![1])
+    await userEvent.click(own)
+    revealed = revealed.includes(number) ? [] : [number]
+  }
   const click = async (text: string) => {
+    if (text === 'Đáp án') return reveal()
+    // It is there already.
+    if (text === 'Đề bài' && isFullPage()) return
     await userEvent.click(button(text)!)
     revealed = text === 'Hiện đáp án' ? [asked()] : []
   }
@@ -94,7 +111,7 @@ test.each([3, 5])('no answer is seen before its turn, wherever a lesson goes (%i
           ...['{ArrowRight}', ' ', '{PageDown}', '{ArrowLeft}', '{PageUp}', '{Escape}'],
           ...(top().matches('.slide-player, .slide-editor') ? ['{F5}', '{End}', '{Home}', 'g'] : []),
         ]
-    const clicks = ['Về đề đầy đủ', 'Hiện đáp án', 'Câu sau', 'Câu trước', 'Đề bài'].filter(button)
+    const clicks = ['Về đề đầy đủ', 'Hiện đáp án', 'Đáp án', 'Câu sau', 'Câu trước', 'Đề bài'].filter(button)
     const next = pick([...keys, ...clicks])
     way.push(next)
     await (clicks.includes(next) ? click(next) : press(next))

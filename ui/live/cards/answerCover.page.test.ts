@@ -68,6 +68,27 @@ test('ticks behind choices and numbers that end most questions stay unseen too',
   ])
 })
 
+test('replies below a question stay unseen, lines to write on are seen', () => {
+  const asked = ['Câu 1. Nêu định luật.', 'Câu 2. Nối hai cột.', 'Câu 3. Vì sao?', 'Trả lời: …………']
+  const lines = [asked[0], 'TL: I = U/R', asked[1], '[Trả lời: 1-b; 2-a]', asked[2], asked[3]]
+  expect(seen(lines.map((line) => `<p>${line}</p>`).join(''))).toEqual(asked)
+})
+
+test('on the full page one answer is shown alone, until another one is', () => {
+  const lines = [1, 2].flatMap((number) => [`Câu ${number}. Một là gì?`, 'Lời giải', `Vì ${number}.`])
+  const page = coveredPage(lines.map((line) => `<p>${line}</p>`).join(''))
+  const told = () =>
+    [...page.querySelectorAll('p:not(.covered-answer)')]
+      .map(({ textContent }) => textContent!)
+      .filter((text) => text.startsWith('Vì'))
+  const press = (place: number) => page.querySelectorAll<HTMLElement>('.answer-switch')[place].click()
+  const ways = [0, 1, 1].map((place) => {
+    press(place)
+    return told()
+  })
+  expect(ways).toEqual([['Vì 1.'], ['Vì 2.'], []])
+})
+
 test('the column with what a lesson plan’s tasks come to stays unseen below its title', () => {
   const row = (...cells: string[]) => `<tr>${cells.map((cell) => `<td><p>${cell}</p></td>`).join('')}</tr>`
   const table = `<table>${row('Hoạt động của GV', 'Dự kiến sản phẩm')}${row('Hỏi: Vì sao?', 'Vì mưa')}</table>`

@@ -1,11 +1,12 @@
 import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
-import { walk } from '../../editor/document/nodes'
+import { hasContent, walk } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { answerColumns } from '../../editor/reading/questions/questionRows'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/text/looks'
-import { readLesson, shownBlocks } from './lesson'
+import { tellAnswer } from '../slides/answers'
+import { readLesson, type Section, shownBlocks } from './lesson'
 import { productColumns } from './products'
 
 /** Before a class, until the teacher tells otherwise; after it, until somebody works in the text again. */
@@ -13,10 +14,12 @@ type Cover = 'taught' | 'left'
 
 interface Covering {
   is: Cover | null
+  /** Where the only question begins whose answer the class sees. */
+  shown: number | null
   answers: DecorationSet
 }
 
-const UNCOVERED: Covering = { is: null, answers: DecorationSet.empty }
+const UNCOVERED: Covering = { is: null, shown: null, answers: DecorationSet.empty }
 
 const key = new PluginKey<Covering>('answerCover')
 
@@ -36,9 +39,14 @@ export const answerCover = (): Plugin<Covering> =>
     state: {
       init: () => UNCOVERED,
       apply(tr, now) {
-        const is: Cover | null | undefined = tr.getMeta(key)
-        if (is === undefined) return now.is ? { ...now, answers: now.answers.map(tr.mapping, tr.doc) } : now
-        return is ? { is, answers: cover(tr.doc) } : UNCOVERED
+        const wanted: Pick<Covering, 'is' | 'shown'> | undefined = tr.getMeta(key)
+        if (wanted) return wanted.is ? { ...wanted, answers: cover(tr.doc, wanted) } : UNCOVERED
+        if (!now.is) return now
+        return {
+          ...now,
+          shown: now.shown && tr.mapping.map(now.shown),
+          answers: now.answers.map(tr.mapping, tr.doc),
+        }
       },
     },
     props: {
@@ -54,8 +62,13 @@ export const answerCover = (): Plugin<Covering> =>
     },
   })
 
-export function coverAnswers({ state, dispatch }: EditorView, is: Cover | null): void {
-  if ((key.getState(state)?.is ?? null) !== is || is) dispatch(state.tr.setMeta(key, is))
+/** `shown` is where a question begins that keeps its answer. */
+export function coverAnswers(
+  { state, dispatch }: EditorView,
+  is: Cover | null,
+  shown: number | null = null,
+): void {
+  if ((key.getState(state)?.is ?? null) !== is || is) dispatch(state.tr.setMeta(key, { is, shown }))
 }
 
 /** The lesson is over, and somebody needs the whole document. */
@@ -80,23 +93,46 @@ function blocksOf(parent: Node, start: number): Block[] {
 const covered = ({ node, pos }: Block) =>
   Decoration.node(pos, pos + node.nodeSize, { class: 'covered-answer' })
 
-function cover(doc: Node): DecorationSet {
+function cover(doc: Node, { is: when, shown: revealed }: Pick<Covering, 'is' | 'shown'>): DecorationSet {
   const nodes = (doc.toJSON() as EditorDoc).content ?? []
   const blocks = blocksOf(doc, 0)
   const columns = nodes.map(answerColumns)
   const decorations = readLesson(nodes).flatMap((section) => {
     const { is, from, to } = section
     if (is === 'answers') return blocks.slice(from, to).map(covered)
+    const isRevealed = blocks[from].pos === revealed
+    const own = when === 'taught' ? answerSwitch(section, blocks[from].pos, isRevealed) : []
+    if (isRevealed) return own
     const shown = is === 'question' ? new Map(shownBlocks(nodes, section)) : null
-    return blocks.slice(from, to).flatMap((block, i) => {
+    const answers = blocks.slice(from, to).flatMap((block, i) => {
       const products = productColumns(nodes[from + i])
       if (products.length) return coverProducts(block, products)
       const own = columns[from + i]
       if (own) return coverRows(block, own)
       return shown ? coverBlock(block, nodes[from + i], shown.get(from + i)) : []
     })
+    return [...own, ...answers]
   })
   return DecorationSet.create(doc, decorations)
+}
+
+/** A button in the margin that shows the answer to one question, wherever the document tells it, and covers it again. */
+function answerSwitch({ type, question }: Section, pos: number, isRevealed: boolean): Decoration[] {
+  const { answer = '', solution = [] } = question ?? {}
+  if (!answer && !solution.some(hasContent)) return []
+  const text = (isRevealed && tellAnswer(type, answer)) || (isRevealed ? 'Che lời giải' : 'Đáp án')
+  const draw = (view: EditorView, getPos: () => number | undefined) => {
+    const button = document.createElement('button')
+    button.type = 'button'
+    button.className = 'answer-switch ui'
+    button.title = isRevealed ? 'Che đáp án câu này' : 'Hiện đáp án câu này'
+    button.textContent = text
+    // The keys stay with the board.
+    button.onmousedown = (event) => event.preventDefault()
+    button.onclick = () => coverAnswers(view, 'taught', isRevealed ? null : getPos())
+    return button
+  }
+  return [Decoration.widget(pos, draw, { key: `${text}${isRevealed}`, side: -1, stopEvent: () => true })]
 }
 
 const coverProducts = (table: Block, columns: readonly number[]): Decoration[] =>

@@ -20,12 +20,15 @@ const ITEM_ANSWER = /^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+answer\s*$/i
 /** "Mỗi ý đúng 0,5 điểm: …" below an essay */
 const RUBRIC = /^\s*mỗi ý(?: đúng)?(?: được)?\s*[\d.,]+\s*(?:đ|điểm)(?!\p{L})/iu
 
+/** "TL: I = U/R", "[Trả lời: 1-b; 2-a]"; behind "Trả lời: ……" pupils write. */
+const REPLY = /^\s*[[(]?\s*(?:TL|trả\s+lời)\s*[:：]\s*(?![A-D]\s*[.)])(?=[\p{L}\d(√−-])/iu
+
 /** Whether a line begins a solution: "Lời giải. Ta có", "Chọn C". "Giải phương trình sau" is a question. */
 export function startsSolution(text: string): boolean {
   const title = TITLE.exec(text)
   const rest = title && text.slice(title[0].length)
   if (title && (!rest || /^[.:(]/.test(rest) || (title[1] && /^\p{Lu}/u.test(rest!)))) return true
-  return OPENING.test(text) || ITEM_ANSWER.test(text) || RUBRIC.test(text)
+  return [OPENING, ITEM_ANSWER, RUBRIC, REPLY].some((sign) => sign.test(text))
 }
 
 /** "Lời giải:" alone on its line. */
