@@ -60,10 +60,10 @@ const choice: Command = (reader, state, name) => {
 }
 
 const choiceTF: Command = (reader, state) => {
-  reader.option()
+  const isKnown = reader.option() !== '?'
   const items = answersOf(state, readGroups(reader)).map(({ letter, isTrue, html }) => {
     const mark = isTrue ? '<span class="tx-tfa d">Đ</span>' : '<span class="tx-tfa s">S</span>'
-    const shown = state.opts.showAnswers ? ` ${mark}` : ''
+    const shown = isKnown && state.opts.showAnswers ? ` ${mark}` : ''
     return `<div class="tx-tfi"><b>${letter.toLowerCase()})</b> ${html}${shown}</div>`
   })
   return block(`<div class="tx-tf">${items.join('')}</div>`)

@@ -166,7 +166,7 @@ test('questions stay what the source calls them, each with its key', async () =>
     Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.
 
     ${framed('\\begin{ex}Xét $x$.\\choiceTF{\\True a}{b}{c}{d}\\end{ex}')}
-    ${framed('\\begin{ex}Xét $y$.\\choiceTF{a}{b}{c}{\\True d}\\loigiai{Vì $d$.}\\end{ex}')}`
+    ${framed('\\begin{ex}Xét $y$.\\choiceTF{\\underline{Không} a}{b}{c}{\\True d}\\loigiai{Vì $d$.}\\end{ex}')}`
   const paper = readPaper(htmlToDoc(await toEditor(source)))
   expect(paper.stray).toEqual([])
   expect(questionsOf(paper).map(({ type, answer }) => type + answer)).toEqual([

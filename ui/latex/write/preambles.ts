@@ -140,7 +140,7 @@ ${EXERCISE}
 \newcommand{\chadd}[1]{\expandafter\def\expandafter\chall\expandafter{\chall\chone{#1}}\chnext}
 \newcommand{\choice}{\chread{\global\chm=0pt\let\chone\chmax\chall\let\chone\chitem\noindent
   \ifdim\chm<0.235\linewidth\chw=.25\linewidth\else\ifdim\chm<0.48\linewidth\chw=.5\linewidth\else\chw=\linewidth\fi\fi}}
-\newcommand{\choiceTF}{\chread{\let\chone\tfitem}}
+\newcommand{\choiceTF}[1][]{\chread{\let\chone\tfitem}} % [?]: chưa có đáp án
 \makeatother`
 
 const comment = (text: string): string => `% ${text.replace(/\s+/g, ' ')}`

@@ -143,7 +143,9 @@ export async function questionToLatex(
     const rest = await filledBlocks(context, after)
     const asked = [
       stem.join('\n\n'),
-      ...(options.length ? [[type === 'tn' ? '\\choice' : '\\choiceTF', ...options].join('\n')] : []),
+      ...(options.length
+        ? [[type === 'tn' ? '\\choice' : `\\choiceTF${answer ? '' : '[?]'}`, ...options].join('\n')]
+        : []),
     ]
     return [asked.join('\n'), ...rest].join('\n\n')
   }

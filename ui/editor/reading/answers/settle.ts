@@ -65,10 +65,15 @@ export function settleAnswers(
         ...hintBehind(lines, question),
       ].filter(isFree(agreed)),
     ]
-    const marked = (marks.get(question) ?? []).map(([, tell]) => tell).filter(isFree(said))
+    const boxed = answerStringOf(blocks.slice(from, rest), type)
+    // Words that stand out in some statements say nothing against the boxes.
+    const marked = (marks.get(question) ?? [])
+      .map(([, tell]) => tell)
+      .filter(isFree(said))
+      .filter(({ as, answer }) => type !== 'ds' || !boxed || answer === boxed || !as.startsWith('text '))
     const quiet = (answer: string, as: string): Tell => ({ answer, spans: [], as })
     return [
-      ['mark', [...marked, quiet(answerStringOf(blocks.slice(from, rest), type), 'ô đáp án')]],
+      ['mark', [...marked, quiet(boxed, 'ô đáp án')]],
       ['line', said],
       [
         'solution',
