@@ -1,6 +1,7 @@
 import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
-import { isLook, settleAnswers } from './answers/settle'
+import { settleAnswers } from './answers/settle'
+import { isLook } from './answers/traits'
 import { answersStart, areKeys, keysBetween, taskResults } from './keys/answerPages'
 import { matrixLines } from './keys/matrix'
 import { alwaysRight, isOwnNote } from './keys/ownNotes'
@@ -29,7 +30,7 @@ import {
   tailStart,
   withSwallowed,
 } from './questions/questions'
-import { questionsOf, type Reading, type ReadPart } from './reading'
+import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
 import { type Line, linesOf, type Span } from './text/lines'
 import { literaturePart } from './words/questionLabels'
 import { startsSection } from './words/sections'
@@ -114,7 +115,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     if (always && question.type === 'tn' && !served.answers.has(question))
       served.answers.set(question, always)
   const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
-  for (const part of parts) chooseOne(part)
+  for (const part of parts) chooseOne(part, taken)
   return {
     english,
     lines,
@@ -135,13 +136,19 @@ const toldType = ({ asks }: Line, part: QuestionType | null): QuestionType | nul
   asks === 'tl' && part === 'ds' ? part : (asks ?? part)
 
 /** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
-function chooseOne({ type, qs }: ReadPart): void {
+function chooseOne({ type, qs }: ReadPart, taken: Reading['taken']): void {
   const judged = qs.filter((question) => question.type === 'ds')
-  const answered = judged.filter(({ answer }) => answer)
-  if (type || answered.length < 3 || !answered.every(({ answer }) => /^S*ĐS*$/.test(answer))) return
+  const marks = new Map(
+    taken.flatMap(({ question, tell }) => (tell.ifTrue ? [[question, tell.ifTrue] as const] : [])),
+  )
+  const marksOf = (question: ReadQuestion) => question.answer || marks.get(question) || ''
+  const answered = judged.map(marksOf).filter(Boolean)
+  if (type || answered.length < 3 || !answered.every((own) => /^S*ĐS*$/.test(own))) return
   for (const question of judged) {
     question.type = 'tn'
-    question.answer = question.answer && 'ABCDEF'[question.answer.indexOf('Đ')]
+    const own = marksOf(question)
+    question.answer = own && 'ABCDEF'[own.indexOf('Đ')]
+    if (own) question.source ??= 'mark'
   }
 }
 

@@ -291,6 +291,17 @@ test('questions in the rows of a table, and exercises, are questions as others',
   expect(read(exercises)).toEqual(['Câu 1. a', 'Bài 1. (2 điểm) b', 'Bài 2: c'])
 })
 
+test('choices whose letters have cells of their own, the right one red', () => {
+  const ask = (n: number, right: string) => {
+    const letter = (own: string) => (own === right ? red(own) : own)
+    const [a, b, c, d] = [...'ABCD'].map(letter)
+    return table([`Câu ${n}`, `Sông ${n}?`], [a, 'Hồng', b, 'Đà'], [c, 'Lô', d, 'Mã'])
+  }
+  const read = questionsOf(parseExam(page(ask(1, 'C'), ask(2, 'B')), []))
+  expect(read.map(({ answer }) => answer)).toEqual(['C', 'B'])
+  expect(read[1].nodes.map(nodeText)).toEqual(['Câu 2. Sông 2?', 'A. Hồng', 'B. Đà', 'C. Lô', 'D. Mã'])
+})
+
 const box = `<img src="data:image/svg+xml;base64,${btoa('<svg><path/><text x="9">B</text></svg>')}">`
 
 test.each([

@@ -27,7 +27,9 @@ function signsOf(question: ParsedQuestion): Signs {
   const blockOf = (line: number) => lines[line].path[0]
   const signs: Signs = {}
 
-  const traits = items.map((item) => [...traitsOf(lines, item).keys()].filter((name) => /^text /.test(name)))
+  const traits = items.map((item) =>
+    [...traitsOf(lines, item).keys()].filter((name) => /^text (?!capitals)/.test(name)),
+  )
   const odd = [...new Set(traits.flat())].flatMap((name) => {
     const [having, others] = [true, false].map((has) =>
       traits.flatMap((own, i) => (own.includes(name) === has ? [i] : [])),

@@ -3,7 +3,7 @@ import type { Line, Span } from '../text/lines'
 import { lookOf } from '../text/looks'
 import { isKnownMark, saysTrue } from '../words/meanings'
 import { settleStatements } from './statements'
-import { bitsOf, isWeakLook, type Marked, piecesIn, type Traits, told, traitsOf } from './traits'
+import { bitsOf, isLook, isWeakLook, type Marked, piecesIn, type Traits, told, traitsOf } from './traits'
 
 /*
  * How a teacher singles out what is right is seen by comparing the items of a question, and then the questions with each
@@ -99,10 +99,11 @@ function settleChoices(lines: readonly Line[], all: readonly Marked[]): [ReadQue
       const places = new Set(single.map(pick)).size
       const share = isWord(name) || isPoint(name) || isWeakLook(name) ? 0.8 : 0.4
       // Words and units come again by chance.
-      const least = isWord(name) && saysTrue(name) === undefined ? 6 : 3
+      const areTwo = all.length === 2 && isLook(name)
+      const least = isWord(name) && saysTrue(name) === undefined ? 6 : areTwo ? 2 : 3
       const isHabit =
         single.length >= least &&
-        places > 1 &&
+        (places > 1 || areTwo) &&
         single.length >= all.length * share &&
         single.length >= uneven.length * 0.8
       // A question that stands alone has no neighbours whose looks are chance too.

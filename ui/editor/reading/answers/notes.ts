@@ -140,6 +140,17 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
   ]
 }
 
+const BEFORE_LABEL = /^\s*[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*(?=\S)/u
+
+/** "[C] Câu 5." */
+function noteBefore({ text }: Line, line: number, question: ReadQuestion): Note[] {
+  const own = BEFORE_LABEL.exec(text.slice(0, question.label.to))?.[0]
+  const found = own && keyIn(own, question)
+  if (!found || !keyFits(question.type, found.key)) return []
+  const span = { line, from: 0, to: own.length }
+  return [{ question, span, key: found.key, form: `before ${found.around}`, isBare: false, isKnown: false }]
+}
+
 /** "¹ B – xem SGK trang 42": a line of its own above the choices, as the foot of a page has it. */
 const LINE_NOTE = /^\s*[\dⁿ]{0,3}\s*([A-D])\s*[–—:-]\s+\p{L}/u
 
@@ -169,6 +180,7 @@ function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
     first && i === first.line ? { ...lines[i], text: lines[i].text.slice(0, first.from) } : lines[i]
   const last = items.at(-1)?.body.findLast(({ line, from: at, to }) => lines[line].text.slice(at, to).trim())
   return [
+    ...noteBefore(lines[from], from, question),
     ...noteAtStart(cutLine(from), from, question),
     ...lineNotes(lines, question, stem),
     ...stem.flatMap((i) =>

@@ -13,10 +13,8 @@ import { answerStringOf } from './answerStringOf'
 import { settleMarks } from './marks'
 import { numbersBelow, settleNotes } from './notes'
 import { tickedIn } from './ticked'
-import { filledGaps, hintBehind, wordsBelow } from './words'
-
-/** "letter colour #ff0000" */
-export const isLook = (as: string): boolean => /^(?:letter|text) /.test(as)
+import { isLook } from './traits'
+import { filledBoxes, filledGaps, hintBehind, wordsBelow } from './words'
 
 /** What a solution says of the answer. */
 function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
@@ -62,6 +60,7 @@ export function settleAnswers(
       ...[
         ...tickedIn(lines, question),
         ...filledGaps(lines, question),
+        ...filledBoxes(lines, question),
         ...hintBehind(lines, question),
       ].filter(isFree(agreed)),
     ]

@@ -139,6 +139,9 @@ export interface Marked {
 
 export const told = (as: string, answer: string, spans: Span[]): Tell => ({ answer, spans, as })
 
+/** "letter colour #ff0000" */
+export const isLook = (name: string): boolean => /^(?:letter|text) /.test(name)
+
 /** Looks that texts have for no reason. */
 export const isWeakLook = (name: string) =>
   /^(?:letter|text) (?:bold|italic|font|grey|strike|capitals)/.test(name) || name.startsWith('label ')

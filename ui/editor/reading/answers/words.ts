@@ -76,6 +76,18 @@ export const filledGaps = (lines: readonly Line[], question: ReadQuestion): Tell
         return answer ? [{ answer, spans: [{ ...span, text: GAP }], as: words }] : []
       })
 
+const BOX = /^\s*[([]\s*(?=[ĐS]\s*[)\]]\s*\p{L})/u
+
+/** "[Đ] Muỗi đẻ trứng.", "[S] Ếch đẻ con.": pupils get the boxes. */
+export function filledBoxes(lines: readonly Line[], { items, from, rest }: ReadQuestion): Tell[] {
+  const found = lines.slice(from, rest).flatMap(({ text }, i): Tell[] => {
+    const at = BOX.exec(text)?.[0].length
+    const span = { line: from + i, from: at ?? 0, to: (at ?? 0) + 1, text: '  ' }
+    return at ? [{ answer: '', spans: [span], as: text[at] }] : []
+  })
+  return found.length > 1 && !items.length ? found : []
+}
+
 /** "Nêu cảm nhận của em. (trong, tĩnh, đượm buồn)": what stands in colour and brackets behind an essay is for its marker. */
 export function hintBehind(lines: readonly Line[], { type, from, rest }: ReadQuestion): Tell[] {
   const line =

@@ -18,7 +18,9 @@ export function keysIn(text: string): [number, string][] {
       .replace(/(?<=\d[A-D])\s*[-–]\s*(?=\d)/g, ' ')
       // "5. F 6. T" judge sentences that nobody chooses from.
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
-      .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):]\s*(?=\d))/iu, ''),
+      .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
+      // "B. 1. A 2. C": a section and its keys
+      .replace(/^\s*[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.)]))/u, ''),
   )
   // The choices of "4. A. 1 B. 2 C. 3" are numbers.
   return keys.every(([number], i) => !i || number > keys[i - 1][0]) ? keys : []
@@ -28,7 +30,7 @@ export const listsKeys = ({ text }: Line) => keysIn(text).filter(([, key]) => /^
 
 /** Where a table ends that begins here and holds numbers and their answers alone; its own first line when it is another one. */
 function keyTableEnd(lines: readonly Line[], from: number): number {
-  const table = lines[from].cell?.table
+  const table = lines[from]?.cell?.table
   if (table === undefined || lines[from - 1]?.cell?.table === table) return from
   const next = findLine(lines, from + 1, lines.length, ({ cell }) => cell?.table !== table)
   const end = next < 0 ? lines.length : next
@@ -36,7 +38,8 @@ function keyTableEnd(lines: readonly Line[], from: number): number {
   const isJudged = (text: string) => /^[a-d]\s*[.)]\s*[ĐS]$/iu.test(text) || trueFalseKey(text).length === 4
   const keys = texts.filter((text) => /^[A-D]$/.test(text) || isJudged(text))
   const numbers = texts.filter((text) => /^(?:câu|question)?\s*\d{1,3}$/iu.test(text))
-  const isSure = keys.length > 3 || (keys.length > 1 && keys.every(isJudged))
+  const isNamed = mentionsAnswers(lines[from - 1]?.text ?? '')
+  const isSure = keys.length > 3 || (keys.length > 1 && (isNamed || keys.every(isJudged)))
   return isSure && numbers.length && keys.length + numbers.length >= texts.length - 2 ? end : from
 }
 
@@ -151,7 +154,7 @@ export function answersStart(
       listsKeys(line) ||
       keyTableEnd(lines, i) > i ||
       listsFrom(lines, i) ||
-      (mentionsAnswers(line.text) && listsFrom(lines, i + 1))
+      (mentionsAnswers(line.text) && (listsFrom(lines, i + 1) || keyTableEnd(lines, i + 1) > i + 1))
     const isHeading = !line.cell && line.text.length < 90 && answersHeading(line.text) !== null
     // "Câu 1: B. Vì …" once more, below a title in whatever words.
     const isAgain = isAnew(i) && !parted(i)

@@ -211,8 +211,10 @@ export function serveAnswers(parts: readonly ServedPart[], tables: readonly Answ
   })
   const numbers = others.flatMap(({ answers }) => [...answers.keys()])
   if (new Set(numbers).size === numbers.length) {
-    // No number comes twice: together the tables are one.
-    if (others.length) give(new Map(others.flatMap(({ answers }) => [...answers])), [...waiting])
+    // No number comes twice: together the tables are one. Values answer the only part that has no choices.
+    const all = new Map(others.flatMap(({ answers }) => [...answers]))
+    const own = waiting.filter(({ qs }) => qs.length === all.size && serve(all, qs).size === all.size)
+    if (others.length) give(all, own.length === 1 ? own : [...waiting])
   } else if (others.length === waiting.length) {
     others.forEach(({ answers }) => {
       give(answers, [waiting[0]])

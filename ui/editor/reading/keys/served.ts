@@ -43,6 +43,10 @@ function sectionsApart(node: EditorNode, kind: OldLine): [EditorNode, OldLine][]
   ]
 }
 
+/** "Mã đề 132: 1B 2A" */
+const codeOfLine = (node: EditorNode): string | undefined =>
+  isTextblock(node) ? /^\s*mã đề\s*(\d{3,4})\s*:/iu.exec(nodeText(node))?.[1] : undefined
+
 /** "2. C. Vì …" */
 const FIRST_LETTER = /^(?:câu|bài|question)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu
 
@@ -88,7 +92,11 @@ export function servedFrom(
   const lastAsked = parts.at(-1)?.qs.at(-1)?.from ?? 0
   const rankAt = ({ i }: (typeof blocks)[number]) =>
     i < lastAsked ? parts.findLast(({ from }) => from <= i)?.rank : undefined
-  const tables = [...groupBy(blocks, rankAt)].flatMap(([rank, own]) => {
+  const codes = new Set(blocks.flatMap(({ node }) => codeOfLine(node) ?? []))
+  /** Of several test codes only the printed one is asked here. */
+  const isAsked = ({ node }: (typeof blocks)[number]) =>
+    codes.size < 2 || [undefined, code].includes(codeOfLine(node))
+  const tables = [...groupBy(blocks.filter(isAsked), rankAt)].flatMap(([rank, own]) => {
     const places = own.map((block) => blocks.indexOf(block))
     return readAnswerTables(
       places.map((k) => inUsualForm(blocks[k].node)),

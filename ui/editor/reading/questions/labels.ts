@@ -127,12 +127,13 @@ const isIn =
   ({ line }: { line: number }) =>
     line >= from && line < to
 
-/** Labels that count on, each time from 1 or from where the last part ended. */
-function counting(labels: readonly QuestionLabel[], last: number): QuestionLabel[] {
+/** Labels that count on, each time from 1 or from where the last part ended. A table with a "1." of its own is to be matched. */
+function counting(lines: readonly Line[], labels: readonly QuestionLabel[], last: number): QuestionLabel[] {
   const chain: QuestionLabel[] = []
   for (const label of labels) {
     const before = chain.at(-1)?.number ?? last
-    const isNext = label.number === before + 1 || (label.number === 1 && (!chain.length || before > 1))
+    const isAnew = label.number === 1 && (!chain.length || (before > 1 && !lines[label.line].cell))
+    const isNext = label.number === before + 1 || isAnew
     // A number may be left out or mistyped where the word says it.
     if (isNext || WEIGHTS[label.family] > 2 || (!chain.length && label.family in WEIGHTS)) chain.push(label)
   }
@@ -180,10 +181,11 @@ export function settleLabels(
     .filter((family) => family !== others)
     .map((family) => {
       const chain = counting(
+        asking.lines,
         own.filter((label) => label.family === family),
         last,
       )
-      const isSure = chain.length > 1 || family in WEIGHTS
+      const isSure = chain.length > 1 || family in WEIGHTS || (last > 0 && chain[0]?.number === last + 1)
       return {
         family,
         chain,

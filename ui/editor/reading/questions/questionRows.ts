@@ -133,6 +133,34 @@ export function answerColumns(table: EditorNode): number[] | null {
   return columns.flatMap((column, c) => (tellsAnswer(column) ? [c] : []))
 }
 
+const LONE_LETTER = /^[([]?([A-F])[.:)\]]?$/
+
+/** A letter with the look that may mark it: "B. " */
+function letterLabel(cell: EditorNode): EditorNode[] {
+  const letter = LONE_LETTER.exec(lineOfCell(cell))?.[1]
+  const typed = cell.content?.[0]?.content?.find((node) => node.text?.includes(letter ?? '?'))
+  return letter && typed ? [{ ...typed, text: `${letter}. ` }] : []
+}
+
+/** The choices of a table that has their letters in cells of their own, "A | đỏ | B | xanh"; above them may stand "Câu 1 | …". */
+function choicesInCells(table: EditorNode): EditorNode[] | null {
+  const rows = (table.type === 'table' ? table.content! : []).map(({ content = [] }) => content)
+  const blocks: EditorNode[] = []
+  let letters = ''
+  for (const cells of rows) {
+    const [, number] = LONE_NUMBER.exec(nodeText(cells[0])) ?? []
+    for (const [c, cell] of cells.entries()) {
+      if (c % 2) continue
+      const label = number && !c ? [text(`${number}. `, 'bold')] : letterLabel(cell)
+      const own = cells[c + 1]?.content?.filter(hasContent) ?? []
+      if (!label.length || !own.length) return null
+      letters += LONE_LETTER.exec(lineOfCell(cell))?.[1] ?? ' '
+      blocks.push(...labelled(label[0], own))
+    }
+  }
+  return /^(?: ?ABCD?)+$/.test(letters) ? blocks : null
+}
+
 /** Some papers have each question in a row of a table; for all work with questions they stand one below the other. */
 export const openQuestionRows = (nodes: readonly EditorNode[]): EditorNode[] =>
-  nodes.flatMap((node) => questionsInRows(node) ?? [node])
+  nodes.flatMap((node) => questionsInRows(node) ?? choicesInCells(node) ?? [node])

@@ -119,6 +119,92 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a table to match, with numbers of its own': {
+    lines: [
+      'Part 1. Look and circle.',
+      ...marked((i) => `${i + 1}. `),
+      'Part 2. Match.',
+      '5. Nối câu hỏi với câu trả lời.',
+      [
+        ['1. How are you?', 'a. I’m nine.'],
+        ['2. How old are you?', 'b. Fine.'],
+        ['3. What’s this?', 'c. A bag.'],
+      ],
+    ],
+    answers: 'B D A C ?',
+  },
+  'Đ/A above a short table': {
+    lines: [
+      ...four(cau, () => choices()).slice(0, 15),
+      'Đ/A',
+      [
+        ['1', '2', '3'],
+        ['B', 'D', 'A'],
+      ],
+    ],
+    answers: 'B D A',
+  },
+  'keys of several test codes in lines': {
+    lines: [
+      'Mã đề 102',
+      ...four(cau, () => choices()),
+      ...['Mã đề 101: 1A 2B 3C 4D', 'Mã đề 102: 1B 2D 3A 4C'],
+    ],
+    answers: 'B D A C',
+    hides: ['1A 2B', '1B 2D'],
+  },
+  'keys of lettered sections': {
+    lines: [
+      'A. Choose the best answer.',
+      ...marked((i) => `${i + 1}. `).map((line) => line.replace(/\{u:(..)\}/, '$1')),
+      'B. Put the words in order.',
+      ...['1. is / it / cold', '2. name / your / what', 'ANSWER KEY', 'A. 1. B  2. D  3. A  4. C'],
+    ],
+    answers: 'B D A C ? ?',
+  },
+  'the values of part III alone have a table': {
+    lines: [
+      'PHẦN I. Câu trắc nghiệm nhiều phương án lựa chọn',
+      ...marked(cau),
+      'PHẦN III. Câu trắc nghiệm trả lời ngắn',
+      ...['Câu 1. Tính 40 + 2.', 'Câu 2. Tính 5 : 2.', 'ĐÁP ÁN PHẦN III'],
+      [
+        ['Câu', '1', '2'],
+        ['Đáp án', '42', '2,5'],
+      ],
+    ],
+    answers: 'B D A C 42 2,5',
+  },
+  '[C] before the number': {
+    lines: four(
+      (i) => `[${KEY[i]}] Câu ${i + 1}. `,
+      () => choices(),
+    ),
+    answers: 'B D A C',
+    hides: ['[B]', '[C]'],
+  },
+  'boxes filled in before sentences': {
+    lines: ['Câu 1. Đúng ghi Đ, sai ghi S:', '[Đ] Muỗi đẻ trứng.', '[S] Ếch đẻ con.', '[Đ] Hoa có nhị.'],
+    answers: '?',
+    prints: ['Muỗi đẻ trứng'],
+    hides: ['[Đ]', '[S]'],
+  },
+  'two questions, the right choice bold': {
+    lines: ['Câu 1. ', 'Câu 2. '].flatMap((label, i) => [
+      label + asked(i),
+      ...choices('C').map((line) => line.replace(/\{u:(C\.)\} (.*)/, '{b:$1 $2}')),
+    ]),
+    answers: 'C C',
+  },
+  'a) to c) of which always one is red': {
+    lines: [...'BACA'].flatMap((letter, i) => [
+      `Question ${i + 1}: ${asked(i)}`,
+      ...['a) Hồng', 'b) Đà', 'c) Lô'].map((line, k) =>
+        'ABC'[k] === letter ? `{red:${line.slice(0, 2)}}${line.slice(2)}` : line,
+      ),
+    ]),
+    answers: 'B A C A',
+  },
   'Bài I and Bài II with items, each with its solution': {
     lines: [
       'Bài I (2,0 điểm)',

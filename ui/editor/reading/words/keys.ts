@@ -149,8 +149,8 @@ export const keyKind = (key: string): keyof AnswerKeys =>
 const PAIR = /(?:^|[\s,;])(\d{1,3})\s*(?:[.:)–-]\s*)?([A-D])(?=\s|$|[,;.])/g
 /** A part's heading may have its answers behind it. */
 const HEADING = /^\s*(?:phần|part)\s+(?:[ivx]+|\d)(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
-/** "Đáp án đề chẵn: 1C, 2D" */
-const OF_PAPER = /^\s*đáp án (?:mã )?(?:đề|phần|part)\s[^:]{1,20}:/iu
+/** "Đáp án đề chẵn: 1C, 2D", "Mã đề 132: 1C 2D" */
+const OF_PAPER = /^\s*(?:đáp án (?:mã )?(?:đề|phần|part)|mã đề)\s[^:]{1,20}:/iu
 const LABELS = /(?:câu|question)\s*(?=\d)/giu
 
 /** The multiple-choice keys of a text such as "1.A 2.B 3-C". */
