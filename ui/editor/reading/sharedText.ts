@@ -188,14 +188,22 @@ const withoutHeadings = (lead: readonly EditorNode[]): readonly EditorNode[] => 
 export const ownQuestions = <Q extends Question>({
   header,
   parts,
-}: Pick<Paper<Q>, 'header' | 'parts'>): OwnQuestion<Q>[] =>
-  parts.flatMap(({ head, qs }, i) => {
-    // Without a heading, a text for the first questions stands at the end of the header.
-    const isHeadless = !i && !head.length
-    const { head: above, sections } = sectionQuestions(isHeadless ? header : head, qs, isHeadless ? 0 : 1)
-    // "Dựa vào văn bản trên, trả lời các câu hỏi" speaks of what stands above it.
+}: Pick<Paper<Q>, 'header' | 'parts'>): OwnQuestion<Q>[] => {
+  // Without a heading, a text for the first questions stands at the end of the header, or below the part before.
+  let before: readonly EditorNode[] = header
+  return parts.flatMap(({ head, qs }) => {
+    const {
+      head: above,
+      sections,
+      below,
+    } = sectionQuestions(head.length ? head : before, qs, head.length ? 1 : 0)
+    before = below
+    // "Dựa vào văn bản trên, trả lời các câu hỏi" and "Chọn câu trả lời đúng:" go on with what stands above them.
     const told = above.findLastIndex(
-      (node) => isInstructing(node) && !/(?:trên|above)(?!\p{L})/iu.test(nodeText(node)),
+      (node) =>
+        isInstructing(node) &&
+        !leadsOver(nodeText(node)) &&
+        !/(?:trên|above)(?!\p{L})/iu.test(nodeText(node)),
     )
     // "Phần I. Đọc hiểu – Đọc bài thơ sau:" stands above the poem itself.
     const isReading = above.length > 2 && literaturePart(nodeText(above[0]))?.isReading
@@ -214,6 +222,7 @@ export const ownQuestions = <Q extends Question>({
       })
     })
   })
+}
 
 /** A numbered place to fill in: "(23) ______"; in a text that speaks of such places also "(23)" alone. */
 const BLANK = /(?<!\d)\d+(?=\s*[)\]])(?:(?<=[([]\s*\d+)(?=\s*[)\]]\s*[_….]{2})|(?<=[_….]{2}\s*[([]\s*\d+))/g

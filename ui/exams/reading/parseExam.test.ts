@@ -481,6 +481,23 @@ test('a question for other screens has the text above it, not that of the next o
   expect(found[2].html).toMatch(/^<p><strong>Question 3\.<\/strong><\/p><p>Read the passage.*<p>\s*How old/)
 })
 
+test.each([
+  [
+    '"Đọc thầm" below the school',
+    'Trường Kim Đồng\nĐọc thầm và làm bài tập:\nTEXT\nKhoanh vào ý đúng:\nASKED',
+  ],
+  ['another instruction', 'I. ĐỌC HIỂU\nĐọc bài thơ sau:\nTEXT\nChọn câu trả lời đúng:\nASKED'],
+  [
+    'a part that only counts anew',
+    `Câu 1. Sông nào?\n${choices}\nCâu 2. Núi nào?\n${choices}\nRead the text and answer the questions.\nTEXT\nASKED`,
+  ],
+])('a text keeps its questions below %s', (_, lines) => {
+  const text = 'Cây sồi đứng bên sông.'
+  const asked = `Câu 1. Sồi ở đâu?\n${choices}\nCâu 2. Sậy ở đâu?\n${choices}`
+  const found = docQuestions(page(lines.replace('TEXT', text).replace('ASKED', asked)), [], documentSchema())
+  expect(found.slice(-2).map(({ html }) => html.includes(text))).toEqual([true, true])
+})
+
 test.each(['\u00a0', 'A. ', '(', '=', '1'])(
   'a page of "%s" without an end is read like any other',
   (piece) => {

@@ -12,6 +12,8 @@ const INSTRUCTIONS = [
   // "Exercise 2. There is ONE mistake in each sentence."
   /^\s*(?:exercise|task)\s+\d{1,2}\s*[.:)–-]\s*\p{L}/iu,
   /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
+  // "A. Đọc thầm bài văn sau:", "Đọc thầm và làm bài tập:"
+  /^[^\p{L}]*(?:[A-Z]{1,3}\s*[.)]\s*)?đọc thầm(?!\p{L}).{0,80}$/iu,
   /^[^\p{L}]*đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
 ]
 
@@ -20,7 +22,7 @@ export const isInstruction = (text: string): boolean => INSTRUCTIONS.some((words
 
 /** Between a text and its questions, or two groups of them: "Thực hiện các yêu cầu sau:", "Lựa chọn đáp án đúng:" */
 export const leadsOver = (text: string): boolean =>
-  /^\s*(?:(?:em )?hãy\s+)?(?:thực hiện|trả lời|(?:lựa )?chọn)\s+(?:các\s+|những\s+)?(?:yêu cầu|câu hỏi|đáp án|phương án).{0,40}$/iu.test(
+  /^\s*(?:(?:em )?hãy\s+)?(?:thực hiện|trả lời|(?:lựa )?chọn)\s+(?:các\s+|những\s+)?(?:yêu cầu|câu hỏi|câu trả lời|đáp án|phương án).{0,40}$/iu.test(
     text,
   )
 
