@@ -35,6 +35,10 @@ test('figures are drawn, slips are told with their line, and an endless loop cos
   expect(slip).toEqual({ error: expect.stringContaining('Dòng 3 của hình: TeX không biết lệnh \\draww') })
   expect(endless).toEqual({ dropped: true })
   expect(next).toEqual({ svg: expect.stringMatching(/^<svg [^>]*>(?:<path [^>]*>)+<\/svg>$/) })
+  const plots =
+    '\\usepackage{pgfplots}\\usepgfplotslibrary{fillbetween}\n\\pgfplotsset{every axis/.style={blue}}'
+  for (const drawing of ['\\draw (0,0)--(2,1);', '\\begin{axis}\\addplot {x};\\end{axis}'])
+    expect(await tex.tikz(figure(drawing, plots))).toEqual({ svg: expect.stringContaining('<path') })
   // Another run of the program finds it stored: this one has no TeX.
   await expect(figureHandlers({ folder: '', userData: folder }).tikz(square)).resolves.toEqual(drawn)
 })

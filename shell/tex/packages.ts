@@ -12,10 +12,13 @@ const USES: Record<string, RegExp> = {
 
 /** The lines that load packages, without those that the figure does without: TeX has no room for all at once. */
 export const neededPackages = (lines: string, figure: string): string =>
-  lines.replace(/(\\usepackage\s*(?:\[[^\]]*\])?\s*)\{([^{}]*)\}/g, (_, command, names) => {
-    const needed = names
-      .split(',')
-      .filter((name: string) => !(USES[name.trim()]?.test(figure) === false))
-      .join()
-    return needed && `${command}{${needed}}`
-  })
+  (USES.pgfplots.test(figure) ? lines : lines.replace(/\\usepgfplotslibrary\s*\{[^{}]*\}/g, '')).replace(
+    /(\\usepackage\s*(?:\[[^\]]*\])?\s*)\{([^{}]*)\}/g,
+    (_, command, names) => {
+      const needed = names
+        .split(',')
+        .filter((name: string) => !(USES[name.trim()]?.test(figure) === false))
+        .join()
+      return needed && `${command}{${needed}}`
+    },
+  )

@@ -94,7 +94,8 @@ export function typesetter(tex: Tex, copies: Copies) {
     const key = `:${packages}`
     let ready = copies.get(key)
     if (!ready) {
-      write(PREAMBLE, `${packages.trimEnd()}\\relax`)
+      // What a document says for its graphs means nothing to its other figures.
+      write(PREAMBLE, `${packages.trimEnd()}\\providecommand\\pgfplotsset[1]{}\\relax`)
       const { copy, terminal } = run(basics, BODY)
       if (!copy || complains(terminal)) return { complaint: complaintIn(terminal) }
       copies.keep(key, copy)

@@ -143,6 +143,10 @@ ${EXERCISE}
 \newcommand{\choiceTF}[1][]{\chread{\let\chone\tfitem}} % [?]: chưa có đáp án
 \makeatother`
 
+/** Words as long as "……/……/20……" don't stick out, nor do addresses, which need wider gaps beside them. */
+export const roomForLongWords = (body: string): string =>
+  body.includes('\\allowbreak') ? '\\sloppy' : '\\setlength{\\emergencystretch}{3em}'
+
 const comment = (text: string): string => `% ${text.replace(/\s+/g, ' ')}`
 
 /** The head of an exam, a worksheet or any other page, as its page is set up. */
@@ -168,8 +172,7 @@ export function latexExportPreamble(page: PageSetup, title: string, body = ''): 
     '\\setlength{\\parindent}{0pt}',
     '\\setlength{\\parskip}{3pt}',
     `\\linespread{${(page.lineHeight / 1.2).toFixed(2)}}`,
-    // Words as long as "……/……/20……" don't stick out.
-    '\\setlength{\\emergencystretch}{3em}',
+    roomForLongWords(body),
     '\\allowdisplaybreaks',
     MARKER,
     '% Một số lệnh hay gặp trong đề Toán Việt Nam',

@@ -3,7 +3,7 @@ import type { EditorNode, PageSetup } from '../../editor/document/types'
 import { blocksToLatex, blockToLatex } from './blocks'
 import type { LatexExportContext } from './context'
 import { escapeLatexText, inlineToLatex } from './inline'
-import { COMMANDS, MARKER, packagesFor } from './preambles'
+import { COMMANDS, MARKER, packagesFor, roomForLongWords } from './preambles'
 import { rareCommands } from './rareCommands'
 import { LATEX_REPORT_PREAMBLE } from './reportPreamble'
 
@@ -254,6 +254,7 @@ export async function thesisToLatex(
     '\\usepackage{enumitem}',
     '\\usepackage[normalem]{ulem}',
     ...packages,
+    roomForLongWords(body),
     MARKER,
     COMMANDS,
     ...rareCommands(body),
