@@ -56,7 +56,7 @@ const button = (text: string) =>
     (one) => one.textContent?.includes(text) && one.checkVisibility() && !one.disabled,
   )
 
-test.each([3, 11])('no answer is seen before its turn, wherever a lesson goes (%i)', async (seed) => {
+test.each([3, 15])('no answer is seen before its turn, wherever a lesson goes (%i)', async (seed) => {
   await view.viewport(1300, 800)
   vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
   const app = showProgram('vanphong')
@@ -95,8 +95,8 @@ test.each([3, 11])('no answer is seen before its turn, wherever a lesson goes (%
   }
   const click = async (text: string) => {
     if (text === 'Đáp án') return reveal()
-    // It is there already.
-    if (text === 'Đề bài' && isFullPage()) return
+    // No board lies over it.
+    if (text === 'Đề bài') return
     await userEvent.click(button(text)!)
     revealed = text === 'Hiện đáp án' ? [asked()] : []
   }

@@ -1,4 +1,12 @@
-import { type CSSProperties, type RefObject, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import {
+  type CSSProperties,
+  type MouseEvent,
+  type RefObject,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
 import { Icon } from '../../common/Icon'
 import { nodesToHtml } from '../../editor/document/html'
@@ -46,6 +54,9 @@ interface QuestionStageProps {
   onGo: (index: number) => void
   onLeave: () => void
 }
+
+/** The next Space goes on with the lesson, not with the button that was pressed before. */
+const keepKeys = (event: MouseEvent) => event.preventDefault()
 
 /** One question, large enough for the last row, with room to write beside, below and on it. */
 export function QuestionStage({
@@ -101,7 +112,8 @@ export function QuestionStage({
         { on: 'card', key: card.key },
         { className: 'board-sheet' },
         <article ref={article} className="question-card" style={style}>
-          <header className="ui" onPointerDown={(event) => event.stopPropagation()}>
+          {/* biome-ignore lint/a11y/noStaticElementInteractions: its buttons have the keys */}
+          <header className="ui" onPointerDown={(event) => event.stopPropagation()} onMouseDown={keepKeys}>
             <strong>{card.label}</strong>
             <span>{card.part}</span>
             {models.map(({ icon, name, title, run }) => (
@@ -131,7 +143,7 @@ export function QuestionStage({
           )}
         </article>,
       )}
-      <nav className="board-steps ui">
+      <nav className="board-steps ui" onMouseDown={keepKeys}>
         <button type="button" disabled={index === 0} onClick={() => onGo(index - 1)}>
           <Icon name="backward" size={18} /> Câu trước
         </button>
