@@ -10,7 +10,7 @@ import { readValue } from '../editor/reading/words/values'
 import { QUESTION_LABEL } from './reading/labels'
 import { type BankQuestion, LITE_SOL } from './record'
 
-const NUMBER = /^\s*\d{1,3}\s*[.:)](?=\s)/
+const NUMBER = /^\s*\d{1,3}\s*[.:)](?=\s|$)/
 /** How hard a question or statement is, as teachers note it: it isn't meant for pupils. "Trường hợp (TH)" is no such note. */
 const LEVEL = '[([]\\s*(?:NB|TH|VDC?)\\s*[)\\]]'
 const LEVELS = new RegExp(`^\\s*${LEVEL}\\s*[.:]?\\s*|(?<!(?:[Tt]rường hợp|[Vv]í dụ)\\s*)\\s*${LEVEL}`, 'g')

@@ -69,15 +69,14 @@ test('the beginning of a question ends before a formula that would be cut', () =
   )
 })
 
-test('a question is known by its own words, not by the text that it shares', () => {
-  const lines = [
-    'Read the passage and choose the answer.',
-    'Marie moved to Paris.',
-    'Why did she move?',
-    'A. 1 B. 2 C. 3 D. 4',
-  ]
+test.each<[string, QuestionType, string]>([
+  ['Question 5.', 'tn', 'A. 1 B. 2 C. 3 D. 4'],
+  ['5.', 'tn', 'A. 1 B. 2 C. 3 D. 4'],
+  ['5.', 'tl', '………………'],
+])('a question is known by its own words, not by the text that it shares: %s %s', (label, type, below) => {
+  const lines = [label, 'Read the passage and answer.', 'Marie moved to Paris.', 'Why did she move?', below]
   const [question] = toOnlineQuestions([
-    { id: 'a', type: 'tn', html: `<p>Question 5.</p>${lines.map((line) => `<p>${line}</p>`).join('')}` },
+    { id: 'a', type, html: lines.map((line) => `<p>${line}</p>`).join('') },
   ])
-  expect(snippetOf(ownWords(question.nodes, 'tn'))).toBe('Why did she move? A. 1 B. 2 C. 3 D. 4')
+  expect(snippetOf(ownWords(question.nodes, type))).toBe(`Why did she move? ${below}`)
 })

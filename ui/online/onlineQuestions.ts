@@ -109,6 +109,9 @@ export function isPlayable({ type, answer }: Pick<OnlineQuestion, 'type' | 'answ
   })
 }
 
+/** Where pupils write: "→ My house ……", "………" */
+const TO_WRITE_ON = /^\s*(?:→|[._…][\s._…]*$)/u
+
 /** A question without the text above it that others share, which tells none from the other. */
 export function ownWords(nodes: readonly EditorNode[], type: QuestionType): readonly EditorNode[] {
   if (!nodes[0] || !isInstruction(nodeText(nodes[0]))) return nodes
@@ -118,7 +121,9 @@ export function ownWords(nodes: readonly EditorNode[], type: QuestionType): read
   // For a gap in the text above there is nothing but the choices.
   const isStem = type === 'ds' || (below > 1 && !/\(\?\)/.test(textOf(nodes.slice(0, below))) && !first?.from)
   const start = isStem
-    ? nodes.findLastIndex((node, i) => i < below && isTextblock(node) && hasContent(node))
+    ? nodes.findLastIndex(
+        (node, i) => i < below && isTextblock(node) && hasContent(node) && !TO_WRITE_ON.test(nodeText(node)),
+      )
     : Math.min(below, nodes.length - 1)
   return nodes.slice(Math.max(start, 0))
 }

@@ -8,6 +8,9 @@ const MENTION = new RegExp(
   'iu',
 )
 
+/** "Căn cứ vào biểu đồ, trả lời câu 5 và câu 6:" would end at its comma. */
+const TO_ANSWER = /^\s*(?:để )?trả lời/iu
+
 const EACH_BLANK = /each of the numbered blanks[^.]*/iu
 const EACH_QUESTION = /\s+(?:to|in|for) each of the (?:following )?questions[^.]*/iu
 
@@ -21,9 +24,6 @@ function* textsOf(element: Element): Generator<Text> {
   const texts = element.ownerDocument.createTreeWalker(element, NodeFilter.SHOW_TEXT)
   while (texts.nextNode()) yield texts.currentNode as Text
 }
-
-/** "(0,5 điểm)." behind a label stays with it. */
-const WORTH = /^\s*\(\s*\d+(?:[.,]\d+)?\s*(?:điểm|đ|points?|pts?)\s*\)\s*[.:]?/iu
 
 /** Cuts as many characters off the beginning of an element's text. */
 function cutStart(element: Element, length: number): void {
@@ -42,15 +42,17 @@ function cutStart(element: Element, length: number): void {
 export function insertSharedText(question: Element, shared: readonly Element[], num: number): number {
   const first = question.children[0]
   const text = first?.textContent ?? ''
-  const name = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
-  const label = name && name + (WORTH.exec(text.slice(name.length))?.[0] ?? '')
+  const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
   const told = shared.filter(({ textContent: text }) => !leadsOver(text!) && !SAYS_NOTHING.test(text!))
   if (!label || !told.length) return 0
   cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)
   const copies = told.map((element) => element.cloneNode(true) as Element)
   // The numbers will be others in the next paper.
   for (const text of textsOf(copies[0]))
-    text.data = text.data.replace(EACH_BLANK, 'the blank (?)').replace(EACH_QUESTION, '').replace(MENTION, '')
+    text.data = text.data
+      .replace(EACH_BLANK, 'the blank (?)')
+      .replace(EACH_QUESTION, '')
+      .replace(MENTION, (mention) => TO_ANSWER.exec(mention)?.[0].concat(' câu hỏi') ?? '')
   for (const text of copies.flatMap((copy) => [...textsOf(copy)]))
     text.data = text.data.replace(BLANK, (_blank, number) => (Number(number) === num ? '(?) __' : '__'))
   const title = question.ownerDocument.createElement('p')

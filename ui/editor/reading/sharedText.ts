@@ -127,14 +127,21 @@ function cutShared(
     const named = namedQuestions(above[i])
     const last = questions.findIndex(({ number }, q) => q > next && number === named.at(-1)?.number)
     const size = last - next + 1
-    if (last > 0 && questions[next].number === named[0].number && size < questions.length)
-      return { ...cut, size }
+    const isNamed = last > 0 && questions[next].number === named[0].number && size < questions.length
+    // "II. Read the passage and answer questions 3 to 5." is a section, if it has no other questions.
+    const isSection = () => startsSection(nodeText(above[i])) && endsSection(questions, last)
+    if (isNamed && !isSection()) return { ...cut, size }
     const leadsToNext = questions[next] && nextNamed(above[i])[0]?.number === questions[next].number
     if (next && leadsToNext) return { ...cut, size: 1 }
     if (next && (i === text || isInstructionAt(above, i))) return cut
   }
   return { rest: [...above], lead: [], size: 1 }
 }
+
+/** Whether something new begins below a question. */
+const endsSection = (questions: readonly Question[], at: number): boolean =>
+  at === questions.length - 1 ||
+  cutShared(questions[at].nodes, questions, at + 1, 1, textBehind(questions[at])).lead.length > 0
 
 /**
  * The questions of a part as they may move, what stands above them without the text that only the first of them need,

@@ -10,7 +10,7 @@ import { formatNumber, formatWait } from '../../common/numbers'
 import { useStore } from '../../common/store'
 import { Tabs } from '../../common/Tabs'
 import { readSetting, writeSetting } from '../../shell/settings'
-import { FEWEST, questionsFor } from './drawTest'
+import { countOfTest, FEWEST } from './drawTest'
 import { chaptersOfKind, gradeChapters, kindName, type PracticeKind, recipeOf, TERM_KINDS } from './kinds'
 import { ResultList } from './ResultList'
 import { chapterRates, type PracticeResult, type RunningTest } from './records'
@@ -167,7 +167,7 @@ interface KindsProps {
 }
 
 function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps) {
-  const isEnough = (kind: PracticeKind) => questionsFor(pool, grade, kind).length >= FEWEST
+  const isEnough = (kind: PracticeKind) => countOfTest(pool, grade, kind) >= FEWEST
   const weak = chapterRates(results)
     .filter(({ id, rate }) => rate < WEAK && CHAPTER_INDEX.get(id)?.grade === grade)
     .slice(0, MOST_WEAK)
@@ -203,7 +203,7 @@ function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps)
       <h3>Đề kiểm tra</h3>
       <div className="kinds">
         {TERM_KINDS.map((kind) => {
-          const { tn, ds, tln, minutes } = recipeOf(grade, kind)
+          const { minutes } = recipeOf(grade, kind)
           return (
             <button
               key={kind}
@@ -215,13 +215,15 @@ function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps)
               onClick={() => onStart(kind)}
             >
               <b>{kindName(kind)}</b>
-              <small>{isEnough(kind) ? `${tn + ds + tln} câu · ${minutes} phút` : 'Chưa đủ câu'}</small>
+              <small>
+                {isEnough(kind) ? `${countOfTest(pool, grade, kind)} câu · ${minutes} phút` : 'Chưa đủ câu'}
+              </small>
             </button>
           )
         })}
       </div>
       <h3>
-        Từng chương <small>15 câu · 30 phút</small>
+        Từng chương <small>đến 15 câu · 30 phút</small>
       </h3>
       <div className="chapters">
         {gradeChapters(grade).map(({ id, name }, i) => (

@@ -60,13 +60,23 @@ async function take(queue: readonly BankQuestionMeta[], count: number): Promise<
   return taken.sort((a, b) => LEVELS.indexOf(a.level) - LEVELS.indexOf(b.level))
 }
 
-export const questionsFor = (
+const questionsFor = (
   pool: readonly BankQuestionMeta[],
   grade: number,
   kind: PracticeKind,
 ): BankQuestionMeta[] => {
   const chapters = new Set(chaptersOfKind(grade, kind).map(({ id }) => id))
   return pool.filter(({ chapterId }) => chapters.has(chapterId!))
+}
+
+/** How many questions a new test will have: choices take the place of what is missing. */
+export function countOfTest(pool: readonly BankQuestionMeta[], grade: number, kind: PracticeKind): number {
+  const { tn, ds, tln } = recipeOf(grade, kind)
+  const questions = questionsFor(pool, grade, kind)
+  const there = (type: PracticeType, wanted: number) =>
+    Math.min(wanted, questions.filter((question) => question.type === type).length)
+  const others = there('ds', ds) + there('tln', tln)
+  return others + there('tn', tn + ds + tln - others)
 }
 
 /** A new test each time; null when the bank hasn't enough for one. Choices take the place of what is missing. */

@@ -207,6 +207,27 @@ test('in English papers instructions stay above their questions, and blanks take
   expect(orders.size).toBeGreaterThan(6)
 })
 
+test('the numerals of sections keep their order, and each its questions', () => {
+  const question = (n: number) => `<p>Câu ${n}. q${n}</p><p>A. a${n} B. b C. c D. d</p>`
+  const asked = (from: number, to: number) =>
+    [1, 2, 3, 4, 5, 6, 7]
+      .slice(from - 1, to)
+      .map(question)
+      .join('')
+  const html = [
+    `<p>I. Đọc đoạn văn sau và trả lời câu 1 và câu 2.</p><p>Đoạn một.</p>${asked(1, 2)}`,
+    `<p>II. Đọc đoạn văn sau và trả lời câu 3 và câu 4.</p><p>Đoạn hai.</p>${asked(3, 4)}`,
+    `<p>III. Dựa vào biểu đồ, trả lời câu 5 và câu 6.</p>${asked(5, 7)}`,
+  ]
+  const orders = build(html.join(''), { codesPer: 12 }).codes.map((code) =>
+    linesOf(code)
+      .flatMap((line) => /^[IVX]+\.|q\d$/.exec(line)?.[0] ?? [])
+      .join(' '),
+  )
+  for (const order of orders) expect(order).toMatch(/^I\. (q[12] ){2}II\. (q[34] ){2}III\. q5 q6 q7$/)
+  expect(new Set(orders).size).toBeGreaterThan(2)
+})
+
 test.each([
   ['PHẦN I', '<p>A. 1</p><p>B. 2</p><p>C. 3</p>'],
   ['PHẦN II', '<p>a) 1</p><p>b) 2</p>'],

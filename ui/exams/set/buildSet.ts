@@ -1,6 +1,7 @@
 import type { BankQuestion } from '../../bank/record'
 import { escapeHtml } from '../../common/html'
 import { seededRandom, seededShuffle } from '../../common/seededRandom'
+import { nodeText } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { answerAs } from '../../editor/reading/keys/answerTables'
@@ -14,6 +15,7 @@ import {
   type Section,
   sectionQuestions,
 } from '../../editor/reading/sharedText'
+import { startsSection } from '../../editor/reading/words/sections'
 import type { AnswerPlaces } from '../reading/answerMemo'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
@@ -207,7 +209,10 @@ function shuffleGroups(
   })
 }
 
-/** Groups with an essay, whose marking guide follows the exam, or with a question of a gap text keep their places. */
+/**
+ * Groups with an essay, whose marking guide follows the exam, or with a question of a gap text keep their places; so do
+ * those below "II. Read …", which stands between I and III.
+ */
 function shuffleAround(
   groups: readonly QuestionGroup<ParsedQuestion>[],
   held: ReadonlySet<string>,
@@ -216,7 +221,8 @@ function shuffleAround(
   const shuffled: QuestionGroup<ParsedQuestion>[] = []
   let between: QuestionGroup<ParsedQuestion>[] = []
   for (const group of groups) {
-    if (group.qs.some(({ key, type }) => type === 'tl' || held.has(key))) {
+    const isNumbered = group.lead.length > 0 && startsSection(nodeText(group.lead[0]))
+    if (isNumbered || group.qs.some(({ key, type }) => type === 'tl' || held.has(key))) {
       shuffled.push(...shuffleGroups(between, random), group)
       between = []
     } else between.push(group)

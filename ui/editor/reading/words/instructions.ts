@@ -11,10 +11,10 @@ const INSTRUCTIONS = [
   new RegExp(String.raw`^[^\p{L}]*${NUMBERED}(?:${ENGLISH})(?!\p{L})`, 'iu'),
   // "Exercise 2. There is ONE mistake in each sentence."
   /^\s*(?:exercise|task)\s+\d{1,2}\s*[.:)–-]\s*\p{L}/iu,
-  /^[^\p{L}]*(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
+  /^[^\p{L}]*(?:[IVX]+\s*[.):–-]\s*)?(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
   // "A. Đọc thầm bài văn sau:", "Đọc thầm và làm bài tập:"
   /^[^\p{L}]*(?:[A-Z]{1,3}\s*[.)]\s*)?đọc thầm(?!\p{L}).{0,80}$/iu,
-  /^[^\p{L}]*đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
+  /^[^\p{L}]*(?:[IVX]+\s*[.):–-]\s*)?đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
 ]
 
 /** Whether a text tells what to do with several questions, as "Read the passage" or "Đọc văn bản sau". */
