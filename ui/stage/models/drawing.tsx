@@ -19,6 +19,9 @@ export const pathOf = (points: readonly Point[], isClosed = false): string =>
 export const curve = (from: number, to: number, at: (value: number) => Point, count = 61): Point[] =>
   Array.from({ length: count }, (_, i) => at(from + ((to - from) * i) / (count - 1)))
 
+/** As the style sheet has it. */
+const USUAL_SIZE = 17
+
 interface LabelProps {
   at: Point
   color?: string
@@ -31,7 +34,7 @@ interface LabelProps {
 export const ModelLabel = ({
   at: [x, y],
   color = INK,
-  size = 17,
+  size = USUAL_SIZE,
   anchor = 'middle',
   opacity,
   children,
@@ -40,7 +43,8 @@ export const ModelLabel = ({
     x={x}
     y={y}
     fill={color}
-    fontSize={size}
+    // Where a model is seen from afar, all its letters grow.
+    fontSize={`${size / USUAL_SIZE}em`}
     fontWeight={800}
     textAnchor={anchor}
     opacity={opacity}
@@ -116,7 +120,7 @@ export interface CaptionLine {
 }
 
 export const CaptionBox = ({ lines, bottom = 400 }: { lines: readonly CaptionLine[]; bottom?: number }) => (
-  <g fontWeight={800} textAnchor="middle">
+  <g className="tk-caption" fontWeight={800} textAnchor="middle">
     <rect
       x={14}
       y={bottom - 26 * lines.length + 4}
