@@ -171,6 +171,13 @@ export const DEFINITIONS: Commands = {
     labels.set(reader.group()?.trim() ?? '', lastNumber)
     return []
   },
+  setlist: (reader, { itemLabels }) => {
+    const lists = reader.option() ?? 'enumerate'
+    const label = reader.group() ?? ''
+    if (/enumerate/.test(lists) && /(?:^|,)\s*label\s*=/.test(label))
+      itemLabels.set(Number(/\d/.exec(lists)?.[0] ?? 0), label)
+    return []
+  },
   settasks: (reader, state) => {
     state.taskLabels = reader.group() ?? ''
     return []

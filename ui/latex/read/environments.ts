@@ -183,14 +183,21 @@ const CAPTIONS: Record<string, string> = {
   'property tc': 'Tính chất',
 }
 
+/** "Câu" and "Bài tập" are no statements, but ask. */
+const ASKS = /^(?:câu|bài)(?:\s+(?:hỏi|tập|toán))?$/iu
+
 const theorem =
   ({ text: caption, counter }: Caption): Environment =>
   (state, reader) => {
+    const called = lineHtml(caption)
+      .replace(/<[^>]*>/g, '')
+      .trim()
+    const name = ASKS.test(called) ? `tx-ex${/^b/i.test(called) ? ' tx-task' : ''}` : 'tx-thm'
     const note = reader.option()
     const number = counter ? ` ${nextNumber(state, counter)}` : ''
     const told = note === null ? '' : ` (${lineHtml(state.render(note))})`
     const start = text(`<b>${lineHtml(caption)}${number}${told}.</b> `)
-    return block(`<div class="tx-thm">${paragraphsHtml([...start, ...state.render(reader.rest())])}</div>`)
+    return block(`<div class="${name}">${paragraphsHtml([...start, ...state.render(reader.rest())])}</div>`)
   }
 
 const THEOREMS: Environments = Object.assign(
@@ -250,8 +257,23 @@ const ENVIRONMENTS: Environments = {
     return renderList(state, reader.rest(), 'ul')
   }),
   enumerate: (state, reader) => {
-    const option = reader.option() ?? ''
-    return renderList(state, reader.rest(), 'ol', option)
+    const own = reader.option() ?? ''
+    const level = ++state.listLevel
+    const usual = state.itemLabels.get(level) ?? state.itemLabels.get(0)
+    // "[resume]" goes on where the last list of this level ended.
+    const last = /(?:^|,)\s*resume\*?\s*(?:,|$)/.test(own) ? state.counters.get(`items ${level}`) : undefined
+    const settings = own.replace(/(?:^|,)\s*resume\*?\s*(?=,|$)/, '').replace(/^,/, '')
+    const hasLabel = /(?:^|,)\s*label\s*=/.test(settings) || /^[^=,]+(?:,|$)/.test(settings)
+    const option = [
+      settings,
+      ...(last === undefined ? [] : [`start=${last + 1}`]),
+      ...(hasLabel || !usual ? [] : [usual]),
+    ]
+    const body = reader.rest()
+    const list = renderList(state, body, 'ol', option.filter(Boolean).join(','))
+    state.counters.set(`items ${level}`, (last ?? 0) + itemsOf(body).length)
+    state.listLevel--
+    return list
   },
   ...each('listEX enumEX', (state, reader, name) => {
     const option = reader.option() ?? 'a)'
@@ -292,6 +314,8 @@ const ENVIRONMENTS: Environments = {
   ...each('cases array matrix pmatrix bmatrix vmatrix Vmatrix Bmatrix aligned split gathered', inFormula),
   ...each('tikzpicture circuitikz tikzcd', figure),
   ...each('verbatim lstlisting minted', listing),
+  // Made of the answers that TeX wrote into another file.
+  indapan: () => [],
   tasks,
   questions,
   parts,

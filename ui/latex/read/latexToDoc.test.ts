@@ -86,6 +86,7 @@ test.each([
     '\\begin{dl}[Py-ta-go] a\\end{dl}\\begin{center}b\\end{center}',
     '<p><b>Định lí (Py-ta-go).</b> a</p><p style="text-align: center;">b</p>',
   ],
+  ['Mã đề\\hfill Tên: \\dotfill', `<p>Mã đề\tTên: ${'.'.repeat(100)}</p>`],
   ['a\\quad b\\hspace{2cm}c', '<p>a\tb\tc</p>'],
   ['a\\vspace{1.5cm}b\\medskip', '<p>a</p><p></p><p></p><p>b</p>'],
   [

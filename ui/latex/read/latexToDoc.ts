@@ -121,6 +121,7 @@ function rowOf(row: Element): Node[] {
   if (row.matches('.tx-line') && row.querySelector(':scope > :is(.tx-dotfill, .tx-rulefill)')) {
     const fills = row.querySelectorAll(':scope > :is(.tx-dotfill, .tx-rulefill)')
     for (const fill of fills) fill.replaceWith(` ${'.'.repeat(Math.round(100 / fills.length))} `)
+    for (const room of row.querySelectorAll(':scope > .tx-hfill')) room.replaceWith(TAB)
     return [
       paragraph(
         ...[...row.childNodes].flatMap((node) => (node instanceof Element ? [...node.childNodes] : node)),

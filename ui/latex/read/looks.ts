@@ -125,4 +125,9 @@ export const LOOKS: Commands = {
   ...each('fbox framebox boxed', framed),
   ...each('phantom hphantom', unseen),
   ...each('thead makecell shortstack', stacked),
+  // What stands on both sides of a line through the cell.
+  ...each('diagbox backslashbox slashbox', (reader, state) => {
+    reader.option()
+    return [...rendered(reader, state), ...text(' / '), ...rendered(reader, state)]
+  }),
 }

@@ -59,6 +59,11 @@ test.each([
     '\\newcounter{cau}\\newcommand{\\cau}{\\refstepcounter{cau}Câu \\thecau: }\\cau a \\cau b',
     '<p>Câu 1: a Câu 2: b</p>',
   ],
+  [
+    '\\setlist[enumerate,1]{label=Câu \\arabic*.}\\begin{enumerate}\\item a\\end{enumerate}b' +
+      '\\begin{enumerate}[resume]\\item c\\end{enumerate}',
+    /Câu 1\.<.*<p>b<\/p>.*Câu 2\.</,
+  ],
   ['\\lstinline[language=C]|a%b|', '<p><code>a%b</code></p>'],
   [
     '$\\left\\{\\matrix{x=1\\hfill\\cr y=2\\hfill\\cr}\\right.$',

@@ -31,6 +31,8 @@ function newState(opts: PreviewOptions, room: number): RenderState {
     lastNumber: '',
     labels: new Map(),
     taskLabels: '',
+    itemLabels: new Map(),
+    listLevel: 0,
     label: [],
     footnotes: [],
     heads: [],

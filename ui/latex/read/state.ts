@@ -59,6 +59,10 @@ export interface RenderState {
   readonly labels: Map<string, string>
   /** How the document wants the items of `tasks` labelled. */
   taskLabels: string
+  /** The same for the items of `enumerate` on each level; those of 0 hold on all. */
+  readonly itemLabels: Map<number, string>
+  /** How many numbered lists stand around this place. */
+  listLevel: number
   /** "Câu 3." as long as the text that it belongs to hasn't begun. */
   label: Flow
   readonly footnotes: PreviewHtml[]

@@ -4,7 +4,7 @@ import { type Commands, each, skipping } from './command'
 export const UNSEEN: Commands = {
   ...each(
     'pagestyle thispagestyle pagenumbering usepackage documentclass usetikzlibrary usepgfplotslibrary ' +
-      'pgfplotsset tikzset bibliographystyle bibliography hypersetup graphicspath geometry newgeometry setlist ' +
+      'pgfplotsset tikzset bibliographystyle bibliography hypersetup graphicspath geometry newgeometry ' +
       'Closesolutionfile Loigiai ifhidden linespread index nocite captionsetup sisetup theoremstyle usetkzobj ' +
       'titleformat fancyhf lhead rhead chead lfoot rfoot cfoot hyphenation setmainfont pdfmapfile fontfamily ' +
       'fontseries fontshape fontencoding vphantom rowcolor cellcolor bibitem choicew newcounter newlength',
