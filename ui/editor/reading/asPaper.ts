@@ -27,7 +27,7 @@ function withUsualLabel(
     const name = { type: 'text', text: `${english ? 'Question' : 'Câu'} ${number}. ` }
     return [{ ...first, content: [name, ...(first.content ?? [])] }, ...others]
   }
-  if (english || label.family === 'tình huống' || USUAL.test(nodeText(first))) return nodes
+  if (english || /^(?:tình huống|word)$/.test(label.family) || USUAL.test(nodeText(first))) return nodes
   const isApart = /^\s/.test(nodeText(first).slice(label.to))
   const word = label.family === 'bài' ? 'Bài' : 'Câu'
   return [replaceText(first, 0, label.to, `${word} ${number}.${isApart ? '' : ' '}`), ...others]

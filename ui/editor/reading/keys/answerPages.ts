@@ -9,8 +9,13 @@ import { answersHeading, mentionsAnswers } from '../words/headings'
 import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
 import { isSolutionTitle, startsSolution, statedLetter } from '../words/solution'
 
+/** "ĐA: 1B 2A 3D 4. Như Nguyệt": behind the letters the last questions are answered in words. */
+const LETTERS_FIRST =
+  /^\s*(?:đáp án|đ\/?a)\s*[:.]?\s*(?=1)((?:\d{1,2}\s?[.:)–-]?\s?[A-D](?!\p{L})[\s,;]*){2,})\d{1,2}\s*[.:)]\s*\p{L}{2}/iu
+
 /** The answers that a line lists. */
-export function keysIn(text: string): [number, string][] {
+export function keysIn(line: string): [number, string][] {
+  const text = LETTERS_FIRST.exec(line)?.[1] ?? line
   // "Đáp án: BDAC", "II. 1. C 2. A"
   const keys = readKeyList(
     withDigits(text)

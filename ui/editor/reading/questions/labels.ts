@@ -6,7 +6,7 @@ import { isInstruction } from '../words/instructions'
 import { ASKS, answerOfText } from '../words/keys'
 import { literaturePart } from '../words/questionLabels'
 import { EXERCISE, startsSection } from '../words/sections'
-import { isSolutionTitle, startsSolution } from '../words/solution'
+import { concludedLetter, isSolutionTitle, startsSolution } from '../words/solution'
 import { readPart } from './lineKinds'
 import type { Offer } from './offers'
 
@@ -37,7 +37,15 @@ const FAMILIES: [RegExp, string][] = [
   [/^(?:[a-z]|tn|tl|ds)$/, 'letter'],
 ]
 /** How much a word says by itself that a question begins. */
-const WEIGHTS: Record<string, number> = { câu: 3, question: 3, id: 3, bài: 2, 'tình huống': 1, letter: 1 }
+const WEIGHTS: Record<string, number> = {
+  câu: 3,
+  question: 3,
+  id: 3,
+  bài: 2,
+  'tình huống': 1,
+  letter: 1,
+  word: 1,
+}
 
 /** "1. Về kiến thức": what every lesson plan begins with. "BÀI 15. SÓNG" names the lesson. */
 const AIM = /^\s*(?:về\s+)?(?:kiến thức|(?:các\s+)?năng lực|phẩm chất|k[ĩỹ] năng|thái độ)(?!\p{L})/iu
@@ -105,11 +113,31 @@ function itemLabels(lines: readonly Line[]): QuestionLabel[] {
   }))
 }
 
+/** "Ví dụ 3.", "Bài tập số 3:", "Thử thách 3" */
+const OTHER_WORD = /^\s*(\p{L}+(?:\s\p{L}+){0,2})\s*(\d{1,3})\s*[.:)/–-]/u
+const FIRST_CHOICE = /(?:^|[\s*])[(]?A\s?[.):/]/u
+
+/** Labels with a word that nobody would list: it counts on from 1, and choices stand below each. */
+function otherLabels(lines: readonly Line[]): QuestionLabel[] {
+  const found = lines.flatMap(({ text, cell }, line): (QuestionLabel & { word: string })[] => {
+    const [typed = '', word = '', number] = (!cell && OTHER_WORD.exec(text)) || []
+    const label = { line, from: 0, to: typed.length, number: Number(number), family: 'word' }
+    return number ? [{ ...label, word: word.toLowerCase() }] : []
+  })
+  const isOffered = ({ line }: QuestionLabel, i: number, own: readonly QuestionLabel[]) =>
+    lines.slice(line + 1, own[i + 1]?.line).some(({ text }) => FIRST_CHOICE.test(text))
+  const counted = [...groupBy(found, ({ word }) => word).values()].filter(
+    (own) => own.length > 1 && own.every((label, i) => label.number === i + 1 && isOffered(label, i, own)),
+  )
+  return counted.length === 1 ? counted[0] : []
+}
+
 /** All that may be the label of a question. */
 export function labelsIn(lines: readonly Line[]): QuestionLabel[] {
   const items = itemLabels(lines)
   if (items.length > 1) return items
-  const found = lines.flatMap((line, i) => labelIn(line, i) ?? [])
+  const known = lines.flatMap((line, i) => labelIn(line, i) ?? [])
+  const found = known.length ? known : otherLabels(lines)
   const isCalled = found.some(({ family }) => CALLED.has(family))
   return found.filter(({ line, family }) => !isCalled || CALLED.has(family) || !isBoldTitle(lines[line]))
 }
@@ -344,7 +372,9 @@ function behindAnswer(lines: readonly Line[], from: number, to: number): number 
   const first = findLine(lines, from, to, (line) => !isBlank(line))
   if (first < 0 || !(answerOfText(lines[first].text) || startsSolution(lines[first].text))) return first
   const end = findLine(lines, first, to, isBlank)
-  return findLine(lines, end < 0 ? first + 1 : end, to, (line) => !isBlank(line))
+  // "Vậy đáp án là B." ends a solution that goes on.
+  const told = lines.findLastIndex(({ text }, i) => i >= first && i < to && concludedLetter(text) !== '')
+  return findLine(lines, end < 0 ? Math.max(first, told) + 1 : end, to, (line) => !isBlank(line))
 }
 
 /** Where nothing counts the questions their choices tell them apart: each begins behind the choices of the one above. */
@@ -375,7 +405,8 @@ function tasksBehind(lines: readonly Line[], from: number, to: number): number[]
 
 /** "II. VIẾT" may have a single task below it, without a number. */
 export function loneTask(lines: readonly Line[], heading: number, to: number): QuestionLabel[] {
-  if (heading < 0 || literaturePart(lines[heading].text)?.isReading !== false) return []
+  const { text: title = '' } = lines[heading] ?? {}
+  if (literaturePart(title)?.isReading !== false && !/(?<!\p{L})WRITING(?!\p{L})/u.test(title)) return []
   const line = lines.findIndex(({ text }, i) => i > heading && i < to && text.trim())
   return line < 0 ? [] : [{ line, from: 0, to: 0, number: 1, family: 'task' }]
 }

@@ -63,6 +63,7 @@ const NAMED_PARTS = [
   /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
   // "A. Tự luận" alone may be a choice.
   /^\s*([A-D1-4])\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Tt]rắc nghiệm|[Tt]ự luận)(?: khách quan)?\s*[:(]\s*[\d.,]+\s*(?:điểm|đ)(?!\p{L})/u,
+  /^\s*[Pp]hần\s+([A-D])\s*[.:–-]\s*(?:[Tt]rắc nghiệm|[Tt]ự luận)(?!\p{L})/u,
   /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u,
 ]
 const MODULE =

@@ -119,6 +119,60 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a word that nobody listed calls the questions': {
+    lines: four(
+      (i) => `Ví dụ ${i + 1}. `,
+      (letter) => [...choices(), 'Lời giải.', `Theo sách. Vậy đáp án là ${letter}.`],
+    ),
+    answers: 'B D A C',
+    prints: ['Ví dụ 1.'],
+  },
+  'nothing calls the questions, and solutions stand between them': {
+    lines: four(
+      () => '',
+      (letter) => [...choices(), 'Lời giải.', `Theo sách. Vậy đáp án là ${letter}.`],
+    ),
+    answers: 'B D A C',
+  },
+  'A- and B- before numbers': {
+    lines: ['3 sông', '5 sông', '7 sông'].flatMap((right, i) => [
+      `${i + 1}- Có mấy con sông?`,
+      ['A- 3 sông', 'B- 5 sông', 'C- 7 sông', 'D- 9 sông']
+        .map((line) => (line.endsWith(right) ? `{red:${line}}` : line))
+        .join('\t'),
+    ]),
+    answers: 'A B C',
+  },
+  'III. WRITING has a single task': {
+    lines: [
+      'I. LISTENING',
+      ...marked((i) => `${i + 1}. `),
+      'II. LANGUAGE',
+      ...marked((i) => `${i + 1}. `),
+      ...['III. WRITING', 'Write a paragraph about a river.'],
+    ],
+    answers: 'B D A C B D A C ?',
+  },
+  'the last of the keys is in words': {
+    lines: [
+      ...four(cau, () => choices()),
+      'Câu 5. Điền vào chỗ trống: Quân Tống thua trên sông …',
+      'ĐA: 1B 2D 3A 4C 5. Như Nguyệt',
+    ],
+    answers: 'B D A C ?',
+    hides: ['1B', 'Như Nguyệt'],
+  },
+  'parts A and B, and their keys below "BIỂU ĐIỂM VÀ ĐÁP ÁN"': {
+    lines: [
+      'Phần A – Trắc nghiệm',
+      ...four(cau, () => choices()),
+      'Phần B – Tự luận',
+      ...['Bài 1. Tìm x.', 'Bài 2. Vẽ hình vuông.', 'BIỂU ĐIỂM VÀ ĐÁP ÁN', 'Phần A'],
+      ...['Câu 1: B; Câu 2: D; Câu 3: A; Câu 4: C', 'Phần B', 'Bài 1: x = 3', 'Bài 2: Bốn cạnh bằng nhau'],
+    ],
+    answers: 'B D A C ? ?',
+    hides: ['BIỂU ĐIỂM', 'Phần A'],
+  },
   'a table to match, with numbers of its own': {
     lines: [
       'Part 1. Look and circle.',

@@ -2,15 +2,16 @@ import { isInstruction } from './instructions'
 
 const NUMERAL = '(I{1,3}|IV|VI{0,3}|IX|X)'
 const SECTION = new RegExp(`^\\s*(?:(?:part|section|PART|SECTION)\\s+)?${NUMERAL}\\s*(?:[.):/–-]|$)`, 'u')
-/** "IV. Read the passage" begins something new whatever stands above it. */
+/** "IV. Read the passage" and "III. WRITING" begin something new whatever stands above them. */
 export const startsSection = (text: string): boolean =>
-  (SECTION.test(text) && isInstruction(text)) || EXERCISE.test(text)
+  (SECTION.test(text) && (isInstruction(text) || SKILL.test(text))) || EXERCISE.test(text)
 
 /** "Exercise 2." above questions that count from 1 */
 export const EXERCISE = /^\s*(?:exercise|task)\s+(\d{1,2})\s*(?:[.:)–-]|$)/iu
 
 const SKILLS =
   'LISTENING|PHONETICS?|PRONUNCIATION|VOCABULARY|LEXICO|GRAMMAR|LANGUAGE|STRUCTURES?|READING|WRITING|SPEAKING|USE OF ENGLISH'
+const SKILL = new RegExp(`^[^.):/–-]*[.):/–-]\\s*(?:${SKILLS})(?!\\p{L})`, 'u')
 const POINTS = '\\(\\s*\\d+(?:[.,]\\d+)?\\s*(?:points?|pts?|marks?|ms?|điểm|đ)(?!\\p{L})[^)]*\\)'
 const LETTERED = new RegExp(
   `^\\s*[A-F]\\s*[.:)/–-]\\s*(?:(?:${SKILLS})(?!\\p{L})[^\\p{Ll}]*(?:${POINTS})?|\\P{Ll}{4,}${POINTS})[\\s.:]*$`,
