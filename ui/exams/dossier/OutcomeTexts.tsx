@@ -1,4 +1,3 @@
-import { TOPIC_INDEX } from '../../bank/curriculum/curriculum'
 import { tell } from '../../common/ask'
 import { countAt, type DossierQuestion, groupByTopic, MATRIX_LEVEL_NAME, MATRIX_LEVELS } from './dossier'
 import { outcomeText, saveOutcomeText } from './outcomes'
@@ -7,16 +6,18 @@ import { outcomeText, saveOutcomeText } from './outcomes'
 export function OutcomeTexts({
   questions,
 }: {
-  questions: readonly Pick<DossierQuestion, 'topicId' | 'levels'>[]
+  questions: readonly Pick<DossierQuestion, 'topicId' | 'own' | 'levels'>[]
 }) {
-  const groups = groupByTopic(questions).filter(({ topicId }) => TOPIC_INDEX.has(topicId ?? ''))
+  const groups = groupByTopic(questions).flatMap((group) =>
+    group.chapterId ? { ...group, key: group.topicId ?? group.topic } : [],
+  )
   if (!groups.length) return null
   return (
     <details className="outcomes">
       <summary>Yêu cầu cần đạt trong bản đặc tả ({groups.length} nội dung)</summary>
       <p className="hint">Thầy/cô sửa được từng câu; phần mềm nhớ cho các lần sau.</p>
-      {groups.map(({ topicId, topic, questions }) => (
-        <section key={topicId}>
+      {groups.map(({ key, topic, questions }) => (
+        <section key={key}>
           <b>{topic}</b>
           {MATRIX_LEVELS.filter((level) => questions.some((question) => countAt(question, level))).map(
             (level) => (
@@ -24,10 +25,10 @@ export function OutcomeTexts({
                 {MATRIX_LEVEL_NAME[level]}
                 <textarea
                   rows={2}
-                  defaultValue={outcomeText(topicId!, level)}
+                  defaultValue={outcomeText(key, level)}
                   onBlur={({ target }) => {
                     const text = target.value.trim()
-                    if (text !== outcomeText(topicId!, level) && !saveOutcomeText(topicId!, level, text))
+                    if (text !== outcomeText(key, level) && !saveOutcomeText(key, level, text))
                       void tell('Chưa nhớ được câu này', 'Bộ nhớ của phần mềm đã đầy.')
                   }}
                 />

@@ -8,7 +8,7 @@ import { renderMathElements } from '../../editor/math/typeset'
 import { QTYPE_NAME } from '../../editor/questions/questionType'
 import { questionHtml } from '../reading/docQuestions'
 import { MATRIX_LEVEL_NAME, MATRIX_LEVELS, type MatrixLevel, OTHER_CONTENT } from './dossier'
-import type { DossierRow } from './rows'
+import { type DossierRow, typedTopic } from './rows'
 
 interface TableProps {
   rows: readonly DossierRow[]
@@ -20,20 +20,28 @@ interface TableProps {
 
 /** The exam's questions with their topics, levels and answers, to be checked and corrected. */
 export const QuestionTable = ({ rows, ...props }: TableProps) => (
-  <table>
-    <thead>
-      <tr>
-        {['Câu', 'Câu hỏi', 'Chủ đề', 'Mức độ', 'Đáp án'].map((name) => (
-          <th key={name}>{name}</th>
-        ))}
-      </tr>
-    </thead>
-    <tbody>
-      {rows.map((row, i) => (
-        <Row key={i} row={row} {...props} />
+  <>
+    {/* What was typed for one question is offered for the next. */}
+    <datalist id="dossier-topics">
+      {[...new Set(rows.flatMap(({ own }) => own?.topic ?? []))].map((topic) => (
+        <option key={topic} value={topic} />
       ))}
-    </tbody>
-  </table>
+    </datalist>
+    <table>
+      <thead>
+        <tr>
+          {['Câu', 'Câu hỏi', 'Chủ đề', 'Mức độ', 'Đáp án'].map((name) => (
+            <th key={name}>{name}</th>
+          ))}
+        </tr>
+      </thead>
+      <tbody>
+        {rows.map((row, i) => (
+          <Row key={i} row={row} {...props} />
+        ))}
+      </tbody>
+    </table>
+  </>
 )
 
 const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> & { row: DossierRow }) => {
@@ -71,7 +79,17 @@ const Row = memo(({ row, grade, subjects, onChange }: Omit<TableProps, 'rows'> &
             onChange={(chosen) => onChange(row, { topicId: chosen || null })}
           />
         ) : (
-          (own?.topic ?? OTHER_CONTENT)
+          <input
+            key={own?.topic}
+            aria-label={`Chủ đề câu ${number}`}
+            list="dossier-topics"
+            placeholder={OTHER_CONTENT}
+            defaultValue={own?.topic}
+            onBlur={({ target }) =>
+              target.value.trim() !== (own?.topic ?? '') && onChange(row, { own: typedTopic(target.value) })
+            }
+            onKeyDown={({ key, currentTarget }) => key === 'Enter' && currentTarget.blur()}
+          />
         )}
       </td>
       <td>

@@ -170,7 +170,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
             {!subjects.length && (
               <p className="hint">
                 Môn {subject.trim()} chưa có danh sách chủ đề: ma trận và bản đặc tả lấy chủ đề từ các tiêu đề
-                trong đề, như “Chương 2: …”.
+                trong đề, như “Chương 2: …”. Thầy/cô sửa hoặc gõ thêm ở cột Chủ đề.
               </p>
             )}
             <QuestionTable rows={rows} grade={grade} subjects={subjects} onChange={change} />

@@ -7,7 +7,7 @@ import { fillTen, formatPoints, groupByTopic, isTen, roundTogether, sumPoints, U
 import { agreedPoints, examKeys, pointsInHeadings, recordKeys, rememberPoints } from './givenPoints'
 import { answerGuide } from './guide'
 import { termNamedIn, termOf, yearNamedIn } from './header'
-import { proposeRows } from './rows'
+import { proposeRows, rememberRows, typedTopic } from './rows'
 
 test.each<[string, Partial<Record<QuestionType, number>>, Partial<Record<QuestionType, number>>]>([
   ['the last type takes what the others leave', { tn: 12, tl: 2 }, { tn: 0.25, tl: 3.5 }],
@@ -126,6 +126,14 @@ test('a subject without topics is sorted by the headings of its own paper', () =
     ['Chủ đề 1: Chiến tranh lạnh', '1,2'],
     ['CHỦ ĐỀ 2. CÁCH MẠNG THÁNG TÁM', '3'],
     ['Nội dung khác', '4'],
+  ])
+
+  const essay = proposeRows(exam, '', ['toan']).rows[3]
+  rememberRows([{ ...essay, own: typedTopic(' Cách mạng ') }])
+  const again = proposeRows(exam, '', ['toan']).rows
+  expect(again.map(({ own }) => own?.topic)).toEqual([
+    ...['Chủ đề 1: Chiến tranh lạnh', 'Chủ đề 1: Chiến tranh lạnh'],
+    ...['CHỦ ĐỀ 2. CÁCH MẠNG THÁNG TÁM', 'Cách mạng'],
   ])
 })
 

@@ -44,6 +44,8 @@ export const formatPoints = (points: number): string =>
 export interface OwnTopic {
   chapter: string
   topic: string
+  /** By the teacher, who is believed the next time too. */
+  isTyped?: true
 }
 
 /** A question as the forms around its paper see it. */
@@ -52,7 +54,7 @@ export interface DossierQuestion {
   number: string
   type: QuestionType
   topicId: TopicId | null
-  /** From the paper's own headings, for subjects whose programme has no topics here. */
+  /** From the paper's own headings or the teacher, for subjects whose programme has no topics here. */
   own?: OwnTopic
   /** One for each statement of a true/false question, else a single one. */
   levels: readonly MatrixLevel[]

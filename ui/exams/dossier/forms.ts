@@ -159,11 +159,11 @@ export function matrixXml(
 }
 
 /** What each level of the topic's questions asks of the pupils. */
-function outcomeLines({ topicId, questions }: TopicGroup): FormText[] {
+function outcomeLines({ topicId, topic, questions }: TopicGroup): FormText[] {
   const levels = MATRIX_LEVELS.filter((level) => countAll(questions, level))
   return levels.flatMap((level): FormText[] => [
     { text: `${MATRIX_LEVEL_NAME[level]}:`, bold: true, align: 'left' },
-    { text: `– ${topicId ? outcomeText(topicId, level) : ''}`, align: 'both' },
+    { text: `– ${outcomeText(topicId ?? topic, level)}`, align: 'both' },
   ])
 }
 

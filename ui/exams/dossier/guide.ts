@@ -65,7 +65,7 @@ const statementTable = (questions: readonly DossierQuestion[]): EditorHtml =>
     }),
   ])
 
-const STEPS_MISSING = '(Giáo viên bổ sung các bước giải và điểm từng bước)'
+const STEPS_MISSING = '(Giáo viên bổ sung hướng dẫn chấm và điểm từng phần)'
 
 function essayTable(questions: readonly DossierQuestion[], points: number): EditorHtml {
   // A third of a point can't be given: of three questions one is worth a little more.

@@ -16,7 +16,8 @@ const BUILT_IN = new Map(
     }),
 )
 
-const editKey = (topicId: TopicId, level: MatrixLevel) => `${topicId}|${level}`
+/** Topics that the programme doesn't have are known by their names. */
+const editKey = (topic: TopicId | string, level: MatrixLevel) => `${topic}|${level}`
 
 const readEdited = () =>
   readJsonSetting(EDITED, (stored) => (stored instanceof Object ? (stored as Record<string, unknown>) : {}))
@@ -24,13 +25,17 @@ const readEdited = () =>
 /** Within a sentence: "Định lí Viète" becomes "định lí Viète", "BPT bậc hai" stays. */
 const inSentence = (name: string) => name.replace(/^\p{Lu}(?!\p{Lu})/u, (letter) => letter.toLowerCase())
 
-/** What pupils are to reach in a topic at a level, in the teacher's own words where there are any. */
-export function outcomeText(topicId: TopicId, level: MatrixLevel): string {
-  const edited = readEdited()[editKey(topicId, level)]
+/**
+ * What pupils are to reach in a topic at a level, in the teacher's own words where there are any; only these count for a
+ * topic that the programme doesn't have.
+ */
+export function outcomeText(topic: TopicId | string, level: MatrixLevel): string {
+  const edited = readEdited()[editKey(topic, level)]
   if (typeof edited === 'string') return edited
-  const sentence = BUILT_IN.get(topicId)?.[MATRIX_LEVELS.indexOf(level)]
-  if (sentence) return sentence
-  const name = inSentence(TOPIC_INDEX.get(topicId)?.topic.name ?? 'nội dung')
+  const sentence = BUILT_IN.get(topic)?.[MATRIX_LEVELS.indexOf(level)]
+  const known = TOPIC_INDEX.get(topic)
+  if (sentence || !known) return sentence ?? ''
+  const name = inSentence(known.topic.name)
   return {
     B: `Nhận biết được kiến thức cơ bản về ${name}.`,
     H: `Hiểu và thực hiện được các bước tính toán, giải bài toán về ${name}.`,
@@ -39,5 +44,5 @@ export function outcomeText(topicId: TopicId, level: MatrixLevel): string {
 }
 
 /** False when it couldn't be stored. */
-export const saveOutcomeText = (topicId: TopicId, level: MatrixLevel, text: string): boolean =>
-  writeJsonSetting(EDITED, { ...readEdited(), [editKey(topicId, level)]: text })
+export const saveOutcomeText = (topic: TopicId | string, level: MatrixLevel, text: string): boolean =>
+  writeJsonSetting(EDITED, { ...readEdited(), [editKey(topic, level)]: text })

@@ -43,8 +43,8 @@ export interface DossierRow extends DossierQuestion {
 const MEMO = 'qor.dossier.memo'
 const REMEMBERED = 4000
 
-/** The topic and the levels, "BHHV", that a teacher gave a question. */
-type Memo = Record<string, { t: TopicId | null; l: string }>
+/** The topic, or one in the teacher's own words, and the levels, "BHHV", that a teacher gave a question. */
+type Memo = Record<string, { t: TopicId | null; l: string; o?: string }>
 
 const readMemo = (): Memo =>
   readJsonSetting(MEMO, (stored) =>
@@ -56,12 +56,14 @@ const readMemo = (): Memo =>
   )
 
 /** Remembers what is said of questions for their next exam; of too many the oldest go. */
-export function rememberRows(rows: readonly Pick<DossierRow, 'parsed' | 'topicId' | 'levels'>[]): void {
+export function rememberRows(
+  rows: readonly Pick<DossierRow, 'parsed' | 'topicId' | 'own' | 'levels'>[],
+): void {
   const memo = new Map(Object.entries(readMemo()))
-  for (const { parsed, topicId, levels } of rows) {
+  for (const { parsed, topicId, own, levels } of rows) {
     const key = memoKey(parsed)
     memo.delete(key)
-    if (key) memo.set(key, { t: topicId, l: levels.join('') })
+    if (key) memo.set(key, { t: topicId, l: levels.join(''), ...(own?.isTyped && { o: own.topic }) })
   }
   writeJsonSetting(MEMO, Object.fromEntries([...memo].slice(-REMEMBERED)))
 }
@@ -136,7 +138,7 @@ export function proposeRows(
         topicId: topics[at],
         levels: remembered?.l.length === levels.length ? ([...remembered.l] as MatrixLevel[]) : levels,
         answer: parsed.answer,
-        own: ownTopic(part, headings[at] || instructions[at]),
+        own: typedTopic(remembered?.o) ?? ownTopic(part, headings[at] || instructions[at]),
         ownPoints:
           type === 'tl'
             ? (pointsOf(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
@@ -155,6 +157,12 @@ const instructionsOf = (exam: ParsedExam): string[] =>
     const instruction = shared.find(isInstructing)
     return instruction ? lineOf(instruction).slice(0, 120) : ''
   })
+
+/** A topic in the teacher's own words. */
+export const typedTopic = (text: unknown): OwnTopic | undefined =>
+  typeof text === 'string' && text.trim()
+    ? { chapter: text.trim(), topic: text.trim(), isTyped: true }
+    : undefined
 
 /** A literature paper tests reading and writing; others have headings such as "Chương 2: Chiến tranh lạnh". */
 function ownTopic({ head }: ExamPart, heading: string): OwnTopic | undefined {
