@@ -37,7 +37,7 @@ S12-9-2 | Chu trình sinh địa hóa, sinh quyển, phát triển bền vững 
 
 S11-1 | Trao đổi chất và chuyển hóa năng lượng ở sinh vật
 S11-1-1 | Ở thực vật: trao đổi nước, khoáng, quang hợp, hô hấp | quang hợp; hô hấp ở thực vật; quá trình hô hấp; thoát hơi nước; khí khổng; mạch gỗ; mạch rây; pha sáng; pha tối; thực vật c3; thực vật c4; thực vật cam; lông hút; áp suất rễ; dinh dưỡng khoáng; nguyên tố dinh dưỡng; nguyên tố khoáng; hấp thụ nước; năng suất cây trồng; cố định nitơ; diệp lục; chiết rút diệp lục
-S11-1-2 | Ở động vật: tiêu hóa, hô hấp, tuần hoàn, bài tiết | tiêu hóa; hệ tiêu hóa; ống tiêu hóa; dạ dày; ruột non; trao đổi khí; hô hấp; ống khí; phế nang; tuần hoàn; hệ tuần hoàn; tâm thất; tâm nhĩ; động mạch; mao mạch; huyết áp; nhịp tim; cân bằng nội môi; insulin; glucagon; glucagôn; bài tiết; miễn dịch
+S11-1-2 | Ở động vật: tiêu hóa, hô hấp, tuần hoàn, bài tiết | tiêu hóa; hệ tiêu hóa; ống tiêu hóa; dạ dày; ruột non; trao đổi khí; hô hấp; ống khí; phế nang; tuần hoàn; hệ tuần hoàn; tâm thất; tâm nhĩ; động mạch; mao mạch; huyết áp; nhịp tim; cân bằng nội môi; insulin; glucagon; glucagôn; bài tiết; miễn dịch; tim người; ngăn tim | máu; tim; phổi; thận
 
 S11-2 | Cảm ứng ở sinh vật
 S11-2-1 | Cảm ứng ở thực vật | cảm ứng ở thực vật; hướng sáng; hướng động; ứng động; hướng trọng lực; hướng nước; hướng tiếp xúc; hướng về phía; ngọn cây; cây trinh nữ; vận động cảm ứng
@@ -45,7 +45,7 @@ S11-2-2 | Cảm ứng ở động vật, hệ thần kinh | hệ thần kinh; th
 
 S11-3 | Sinh trưởng và phát triển ở sinh vật
 S11-3-1 | Ở thực vật | hormone thực vật; hoocmôn thực vật; auxin; gibberellin; cytokinin; ethylene; abscisic; sinh trưởng thứ cấp; sinh trưởng sơ cấp; mô phân sinh; quang chu kì
-S11-3-2 | Ở động vật | biến thái; không qua biến thái; hormone sinh trưởng; hoocmôn sinh trưởng; thyroxine; tirôxin; ecdysone; ecđixơn; lột xác; sinh trưởng và phát triển; phát triển của động vật; dậy thì; testosterone; estrogen; ơstrôgen; tuyến yên
+S11-3-2 | Ở động vật | biến thái; nòng nọc; sâu bướm; nhộng; không qua biến thái; hormone sinh trưởng; hoocmôn sinh trưởng; thyroxine; tirôxin; ecdysone; ecđixơn; lột xác; sinh trưởng và phát triển; phát triển của động vật; dậy thì; testosterone; estrogen; ơstrôgen; tuyến yên
 
 S11-4 | Sinh sản ở sinh vật
 S11-4-1 | Sinh sản ở thực vật | sinh sản ở thực vật; thụ phấn; tự thụ phấn; sinh sản sinh dưỡng; thụ tinh kép; giâm cành; chiết cành; ghép cành; túi phôi; hạt phấn; bào tử; nuôi cấy mô; nhân giống vô tính; sinh sản vô tính
@@ -79,5 +79,5 @@ S10-6-2 | Giảm phân | giảm phân; giảm phân i; tiếp hợp; trao đổi
 
 S10-7 | Vi sinh vật và virus
 S10-7-1 | Vi sinh vật | vi sinh vật; vi khuẩn; nuôi cấy; nuôi cấy không liên tục; nuôi cấy liên tục; sinh trưởng của vi sinh vật; quần thể vi khuẩn; pha lũy thừa; pha tiềm phát; kháng sinh; lên men; kiểu dinh dưỡng; quang tự dưỡng; hóa dị dưỡng
-S10-7-2 | Virus | virus; virut; vi rút; capsid; vỏ ngoài; hiv; phage; thể thực khuẩn; vaccine; lõi nucleic acid
+S10-7-2 | Virus | virus; sự nhân lên; nhân lên trong tế bào; virut; vi rút; capsid; vỏ ngoài; hiv; phage; thể thực khuẩn; vaccine; lõi nucleic acid
 `

@@ -21,7 +21,7 @@ H12-5-2 | Điện phân | điện phân; điện phân nóng chảy; điện ph�
 
 H12-6 | Đại cương về kim loại
 H12-6-1 | Cấu tạo, tính chất của kim loại | kim loại; liên kết kim loại; tính dẫn điện; dẫn điện tốt nhất; nhiệt độ nóng chảy; tính chất vật lí của kim loại; tính khử; tính oxi hóa mạnh; nhôm; aluminium; hòa tan hoàn toàn; hòa tan hết
-H12-6-2 | Điều chế kim loại, hợp kim, ăn mòn | điều chế kim loại; hợp kim; ăn mòn; ăn mòn kim loại; ăn mòn điện hóa; tách kim loại; nhiệt luyện; thủy luyện; quặng; bauxite; boxit; chống ăn mòn; tái chế kim loại; gỉ
+H12-6-2 | Điều chế kim loại, hợp kim, ăn mòn | điều chế kim loại; hợp kim; ăn mòn; ăn mòn kim loại; ăn mòn điện hóa; tách kim loại; nhiệt luyện; thủy luyện; quặng; bauxite; boxit; chống ăn mòn; tái chế kim loại; vỏ tàu; gỉ
 
 H12-7 | Nguyên tố nhóm IA và nhóm IIA
 H12-7-1 | Kim loại kiềm (nhóm IA) | kim loại kiềm; nhóm ia; sodium; natri; potassium; nahco3; na2co3; baking soda; tác dụng với nước; solvay; na2o
@@ -66,7 +66,7 @@ H10-2-1 | Cấu tạo bảng tuần hoàn | bảng tuần hoàn; chu kì; số t
 H10-2-2 | Xu hướng biến đổi tính chất, định luật tuần hoàn | độ âm điện; bán kính nguyên tử; định luật tuần hoàn; tính kim loại; tính phi kim; trong một chu kì; trong một nhóm a; oxide cao nhất; hydroxide; điện tích hạt nhân tăng; xu hướng biến đổi
 
 H10-3 | Liên kết hóa học
-H10-3-1 | Quy tắc octet, liên kết ion | octet; liên kết ion; hợp chất ion; khí hiếm; tinh thể ion; cation; anion; liên kết hóa học; liên kết trong phân tử; không phân cực; phân cực
+H10-3-1 | Quy tắc octet, liên kết ion | octet; liên kết ion; hợp chất ion; khí hiếm; tinh thể ion; cation; anion; liên kết hóa học; loại liên kết; liên kết trong phân tử; không phân cực; phân cực
 H10-3-2 | Liên kết cộng hóa trị, liên kết hydrogen, van der Waals | liên kết cộng hóa trị; liên kết σ; liên kết π; liên kết sigma; liên kết pi; liên kết hydrogen; van der waals; năng lượng liên kết
 
 H10-4 | Phản ứng oxi hóa – khử
@@ -76,7 +76,7 @@ H10-5 | Năng lượng hóa học
 H10-5-1 | Enthalpy, biến thiên enthalpy | enthalpy; biến thiên enthalpy; tỏa nhiệt; thu nhiệt; nhiệt tạo thành; δrh; năng lượng liên kết
 
 H10-6 | Tốc độ phản ứng hóa học
-H10-6-1 | Tốc độ phản ứng, các yếu tố ảnh hưởng | tốc độ phản ứng; tốc độ của phản ứng; tốc độ trung bình của phản ứng; chất xúc tác; hằng số tốc độ; diện tích bề mặt; diện tích tiếp xúc; van't hoff; định luật tác dụng khối lượng; hệ số nhiệt độ
+H10-6-1 | Tốc độ phản ứng, các yếu tố ảnh hưởng | tốc độ phản ứng; tốc độ của phản ứng; tốc độ trung bình của phản ứng; chất xúc tác; hằng số tốc độ; diện tích bề mặt; diện tích tiếp xúc; van't hoff; định luật tác dụng khối lượng; hệ số nhiệt độ; cháy mạnh hơn; nhanh hơn
 
 H10-7 | Nguyên tố nhóm VIIA (halogen)
 H10-7-1 | Nhóm halogen | halogen; nhóm viia; chlorine; fluorine; bromine; iodine; khí clo; đơn chất halogen; nước chlorine; nước javel; cl2; br2

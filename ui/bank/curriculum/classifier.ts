@@ -121,7 +121,9 @@ export function classifyPaper(
   grade: number | null,
   named?: readonly SubjectCode[],
 ): TopicMatch[] {
-  const matches = classifyAll(questions, grade, named ?? subjectsForRole(getRole()))
+  const texts = questions.map(topicText)
+  const possible = named ? texts.map(() => named) : subjectsInPaper(texts, subjectsForRole(getRole()))
+  const matches = classifyAll(texts, grade, possible)
   const known = matches.filter(({ topicId }) => topicId).length
   return named || matches.length < 4 || known * 2 >= matches.length
     ? matches
@@ -129,15 +131,13 @@ export function classifyPaper(
 }
 
 function classifyAll(
-  questions: readonly Pick<BankQuestion, 'text' | 'solution'>[],
+  texts: readonly string[],
   grade: number | null,
-  subjects: readonly SubjectCode[],
+  possible: readonly (readonly SubjectCode[])[],
 ): TopicMatch[] {
-  const texts = questions.map(topicText)
-  const possible = subjectsInPaper(texts, subjects)
   const classify = (grade: number | null) => texts.map((text, i) => classifyTopic(text, grade, possible[i]))
   const matches = classify(grade)
-  if (grade || questions.length < 4) return matches
+  if (grade || texts.length < 4) return matches
 
   const counts = new Map<number, number>()
   for (const match of matches) if (match.grade) counts.set(match.grade, (counts.get(match.grade) ?? 0) + 1)

@@ -12,7 +12,7 @@ const PIECES: Record<string, string> = {
   VECTOR: String.raw`\\(?:overrightarrow|vec)`,
   TRIANGLE: String.raw`(?:\\triangle|\\delta|[∆△]|tam giác)`,
   SIMILAR: String.raw`(?:\\backsim|\\sim|[∽∼]|đồng dạng)`,
-  TIMES: String.raw`(?:\\cdot|\\times|[.·×*])`,
+  TIMES: String.raw`(?:\\cdot|\\times|\.(?=\S)|[·×*])`,
   OVER: String.raw`(?::|\\div|÷)`,
   PARALLEL: String.raw`(?:\\parallel|//|∥|song song với)`,
   UNEQUAL: String.raw`(?:[<>≤≥]|\\(?:le|ge)(?:q|qslant)?(?![a-z]))`,
@@ -29,17 +29,22 @@ const PIECES: Record<string, string> = {
 const TABLE = String.raw`
 12-2-1 | 12 | SOLID.*VECTOR
 12-2-2 | 4 | VECTOR\{?\w+\}?=\(-?\d+;-?\d+;
+12-4-1 | 8 | \\int(?! ?(?:_|\\limits))
 12-4-2 | 6 | quãng đường.*v\(t\)
 12-5-1 | 4 | [xy][+-]\d*z(?:[+-]\d+)?=0
+12-5-1 | 7 | oxyz.*phương trình (?:của )?(?:mặt phẳng|\([pqr]\))
+12-5-2 | 9 | oxyz.*đường thẳng (?:đi )?qua.*có phương trình|oxyz.*phương trình [\p{L} ]*đường thẳng
 12-5-2 | 7 | =\\frac\{z|=\(z[+-]|z=-?\d*[+-]\d*t
 12-5-3 | 6 | z\^2[^a-z=]{0,9}=|\(z[+-]\d+\)\}?\^2
 12-5-4 | 6 | oxyz.*(?:góc giữa|khoảng cách (?:giữa|từ))
 12-6-1 | 9 | p\([a-z] ?(?:\||\\mid|/) ?[a-z]\)
 
+11-1-2 | 8 | FUNCTION ?\w{1,3} ?FUNCTION ?\w{1,3}[+-]FUNCTION
 11-1-2 | 8 | FUNCTION ?(?:2 ?(?:\\(?:alpha|beta)|[aαβ])|\((?:a|\\alpha|α|x)[+-])
 11-1-3 | 4 | (?:y|f\(x\))=[^=]{0,12}FUNCTION
 11-1-4 | 6 | (?<!=)FUNCTION[^=<>]{0,12}xREST=
 11-2-1 | 5 | u_n=
+11-2-2 | 6 | hàng thứ nhất.*hàng thứ hai|(?:mỗi|sau mỗi) (?:năm|tháng|giờ|hàng|mét|ngày).{0,40}(?:tăng|thêm|hơn|nhiều hơn).{0,20}\d
 11-2-2 | 7 | u1=[^.]{0,25}d=-?\d
 11-2-3 | 7 | u1=[^.]{0,25}q=-?(?:\d|\\frac)
 11-4-2 | 7 | SOLID.*(?:chứng minh|song song với mặt phẳng).{0,20}PARALLEL
@@ -51,16 +56,21 @@ const TABLE = String.raw`
 11-6-3 | 8 | (?:log|\\ln)[^=<>]{0,40}xREST(?:=|UNEQUAL)-?\d
 11-7-1 | 6 | SOLID.*chứng minh.{0,40}(?:\\perp|\\bot|⊥|vuông góc)
 11-8-1 | 8 | biến cố.*(?:\\cap|\\cup|[∩∪])
+11-8-2 | 9 | độc lập.*(?:tính|bằng|là)? ?xác suất|xác suất.{0,40}ít nhất một
 11-8-2 | 6 | p\([a-z]\)=(?!.*(?:\||\\mid))
+11-9-3 | 9 | [fy]''
 11-9-1 | 4 | f'\(-?\d
 
 10-1-2 | 4 | [\])a-z] ?(?:\\cap|\\cup|\\setminus|[∩∪])
 10-2-1 | 8 | x[+-]\d*y(?:[+-]\d+)?UNEQUAL
 10-3-1 | 4 | FUNCTION ?\(?\{?\d+\}?(?:\^|°)
+10-3-2 | 7 | góc.{0,12}\d(?:\^|°).*(?:cách nhau|khoảng cách (?:giữa hai|từ)|chiều cao)
+10-3-3 | 8 | (?:ba|3) cạnh.*(?:diện tích|bán kính)
 10-3-2 | 5 | [a-z]{2}=\d[^.]{0,60}\\widehat\{?\w+\}?=\d|\\widehat\{?\w+\}?=\d[^.]{0,60}[a-z]{2}=\d
 10-4-1 | 5 | VECTOR\{?[a-z']+\}?[+=-](?!\()
-10-4-2 | 4 | VECTOR\{?\w+\}? ?\\cdot ?VECTOR
+10-4-2 | 9 | VECTOR\{?\w+\}? ?\\cdot ?VECTOR
 10-5-1 | 5 | \\pm|±|quy tròn
+10-6-1 | 6 | (?:tập|miền) xác định
 10-6-2 | 3 | (?:y|f\(x\))=-?\d*x\^2[+-]
 10-6-3 | 8 | x\^2[^=.;]{0,25}UNEQUAL ?0
 10-6-4 | 8 | \\sqrt\{[^{}]*x[^{}]*\}=(?!0)
@@ -68,6 +78,7 @@ const TABLE = String.raw`
 10-7-1 | 4 | VECTOR\{?\w+\}?=\(-?\d+;-?\d+\)|=-?\d*[+-]\d*t(?![a-z])
 10-7-2 | 6 | \(x[+-]\d+\)\}?\^2\+\{?\(y[+-]\d+\)\}?\^2=|x\^2\+y\^2[+-]
 10-7-3 | 9 | \\frac\{x\^2\}\{[^{}]+\}[+-]\\frac\{y\^2|y\^2=\d*x
+10-8-2 | 8 | (?:chọn|bầu|cử).*(?:tổ trưởng|lớp trưởng|bí thư|thủ quỹ)|xếp.{0,60}(?:hàng|ghế|chỗ|kệ|dãy)
 10-8-2 | 6 | (?<![a-z])c_?(?:\d+|n)\^[\dk]
 10-8-3 | 7 | BRACKET\^(?:[4-9n]|\{)
 
@@ -88,28 +99,39 @@ const TABLE = String.raw`
 9-9-27 | 9 | \(o.*(?:số đo|tính)[^.]{0,10}(?:góc |\\widehat\{)[a-z][a-np-z][a-z](?!\p{L})
 9-9-29 | 9 | (?:bốn|4|các) điểm.{5,30}(?:cùng|thuộc|nằm trên) .{0,12}một đường tròn|tứ giác [a-z]{4} (?:là tứ giác )?nội tiếp
 
+8-1-2 | 6 | x(?:\^\d)?y.*(?:tại|khi|với) x=
+8-1-3 | 8 | tính [a-z][+-][a-z](?![\p{L}(])
+8-3-13 | 6 | (?:vuông|\\perp).*là hình gì
+8-3-12 | 4 | là hình gì
 8-1-1 | 6 | x(?:\^\d)?y(?:\^\d)? ?TIMES ?(?:-?\d|\(?-?\\frac|x)
 8-2-6 | 5 | BRACKET\^2
 8-2-7 | 7 | BRACKET\^3
 8-2-8 | 6 | x\^3[+-](?:1|8|27|64|125|\d*y\^3)(?!\d)
 8-4-15 | 5 | PARALLEL ?(?:cạnh )?[a-z]{2}(?!\p{L}).*(?:=\d|tính)
 8-4-17 | 5 | phân giác.{0,80}(?:tính|=\d)
+8-6-22 | 9 | rút gọn[^.=]{0,15}QUOTIENT(?! ?(?:[+-]|TIMES|OVER))
 8-6-23 | 7 | QUOTIENT[+-]
 8-6-24 | 8 | QUOTIENT ?(?:TIMES|OVER)
 8-7-27 | 5 | f\(-?\d
 8-7-28 | 6 | y=-?\d*x[+-]\d
+8-7-29 | 9 | y=.*(?:song song|trùng nhau|cắt nhau).*y=
+8-8-32 | 5 | ước lượng|(?:dự đoán|khoảng) (?:có )?bao nhiêu
 8-9-33 | 5 | SIMILAR.{0,40}tỉ số|tỉ số đồng dạng
 8-9-34 | 6 | chứng minh.{0,60}SIMILAR
 8-9-35 | 4 | vuông tại(?!.*SIMILAR).*(?:tính|độ dài)
+8-9-35 | 5 | gãy|dựa vào (?:bức )?tường|inch|màn hình
 8-9-36 | 5 | vuông.*SIMILAR
 
 7-1-4 | 5 | x[+-](?:FRACTION|DECIMAL)|(?:FRACTION|DECIMAL)[+-]x
 7-2-6 | 4 | \\sqrt\{?\d
+7-2-7 | 10 | \|-?(?:\d|x|\\frac)
+7-3-8 | 9 | xx'.*yy'|kề bù|đối đỉnh
 7-3-9 | 4 | (?:vì sao|chứng minh|chứng tỏ|giải thích).{0,20}[a-z]{1,2} ?PARALLEL
 7-3-10 | 4 | PARALLEL.*(?:tính|số đo).{0,20}(?:góc|\\widehat)
 7-3-11 | 9 | giả thiết.{0,6}kết luận|(?<!\p{L})gt.{0,6}kl(?!\p{L})
 7-4-12 | 5 | \\widehat\{?[a-z]\}?=\d[^=]{0,30}\\widehat\{?[a-z]\}?=\d
 7-4-13 | 8 | TRIANGLE ?[a-z]{3}=TRIANGLE
+7-4-14 | 12 | chứng minh.{0,20}TRIANGLE ?[a-z]{3}=TRIANGLE
 7-6-20 6-6-23 | 7 | \\frac\{x\}\{-?\d+\}=FRACTION|FRACTION=\\frac\{(?:x|-?\d+\}\{x)
 7-6-21 | 9 | \\frac\{[a-z]\}\{\d+\}=\\frac\{[a-z]\}\{\d+\}|[a-z] ?: ?[a-z] ?: ?[a-z]=
 7-6-23 | 5 | (?:công nhân|người|máy).{0,60}(?:ngày|giờ).*(?:ngày|giờ|bao lâu)
@@ -117,14 +139,20 @@ const TABLE = String.raw`
 7-7-26 8-1-3 | 5 | BRACKET[+-]BRACKET(?!\^)
 7-7-27 8-1-4 | 6 | (?:BRACKET|x(?:\^\d)?(?:y(?:\^\d)?)?) ?TIMES? ?BRACKET(?![=^])
 7-7-28 8-1-5 | 8 | BRACKET ?OVER
+7-8-29 | 9 | biến cố.{0,60}(?:chắc chắn|không thể|ngẫu nhiên)
+7-9-32 | 9 | \\perp.*so sánh [a-z]{2} và [a-z]{2}
+7-9-33 | 9 | tam giác cân.*\d ?cm.*\d ?cm.*chu vi
 7-9-31 | 10 | so sánh.{0,20}(?:cạnh|góc)
 7-9-33 | 5 | (?:\d ?cm[;,]? ?(?:và )?){3}
 7-9-35 | 5 | đường cao.{0,30}cắt nhau
 
 6-1-4 | 4 | (?<![\d,.^(-])\d+[+-]\d+[+-]\d+(?![,.^]?\d)
 6-1-5 | 4 | (?<![\d,^])\d+ ?(?:TIMES|OVER) ?\d+
+6-1-5 | 4 | cần (?:ít nhất )?bao nhiêu|mỗi.*(?:hỏi|tính).*bao nhiêu
+6-1-6 | 9 | viết gọn|(?:lũy|luỹ) thừa
 6-1-6 7-1-3 | 7 | \d\^\d+ ?(?:TIMES|OVER) ?\d+\^\d
-6-1-7 | 5 | \d\^\d+ ?(?:TIMES|OVER) ?\d+[+-]|\d\^\d+[+-]|\[[^\];]*\([^)]*\)[^\];]*\]
+6-1-7 | 5 | \d\^\d+ ?(?:TIMES|OVER) ?\d+[+-]|\d\^\d+[+-]
+6-1-7 | 9 | \[[^\];]*\([^)]*\)[^\];]*\]
 6-2-8 | 8 | (?:tổng|hiệu|tích|\d[+-]\d+|\d[+-]x).{0,60}chia hết
 6-2-9 | 8 | chữ số.*chia hết|\\overline.*chia hết
 6-2-11 | 6 | chia.{0,80}nhiều nhất|nhiều nhất.{0,40}(?:tổ|nhóm|phần|túi|đĩa)
@@ -138,7 +166,7 @@ const TABLE = String.raw`
 6-6-25 7-1-2 | 6 | FRACTION[+-]\(?(?:-?FRACTION|\d)
 6-6-26 7-1-2 | 7 | FRACTION\)? ?(?:TIMES|OVER) ?\(?-?(?:FRACTION|\d)
 6-6-27 | 9 | FRACTION ?(?:số|quãng|tấm|chiều|giá|của|bể|công|tổng|diện tích)
-6-7-29 7-1-2 | 6 | DECIMAL ?(?:[+-]|TIMES|OVER) ?\(?-?\d
+6-7-29 7-1-2 | 10 | DECIMAL ?(?:[+-]|TIMES|OVER) ?\(?-?\d
 6-7-31 | 4 | \d ?\\?%
 6-8-34 | 4 | đoạn thẳng [a-z]{2}(?!\p{L}).*(?:tính|độ dài)
 6-8-35 | 6 | trung điểm (?:[a-z] )?của
@@ -146,7 +174,12 @@ const TABLE = String.raw`
 6-9-42 | 5 | liệt kê.*có thể
 6-9-43 8-8-32 | 5 | \d+ lần.{0,60}(?:xuất hiện|mặt|được)
 
-S12-2-2 K9-11-1 | 8 | (?<!\p{L})aa ?[×x] ?aa(?!\p{L})|9 ?: ?3 ?: ?3 ?: ?1
+L10-3-1 | 7 | (?<!\p{L})lực(?!\p{L}).*gia tốc|gia tốc.*(?<!\p{L})lực(?!\p{L})
+L10-4-1 | 8 | công (?:của|do|mà) (?:lực|trọng lực|người|động cơ)
+L11-2-2 | 6 | vô tuyến|hồng ngoại|tử ngoại|tia x(?!\p{L})
+L12-3-2 | 7 | từ thông
+H10-3-2 | 6 | (?<!\p{L})cộng (?:hóa|hoá) trị
+S12-2-2 K9-11-1 | 12 | (?<!\p{L})aa ?[×x] ?aa(?!\p{L})|9 ?: ?3 ?: ?3 ?: ?1
 S12-3-1 | 9 | (?<!\d)(?:9 ?: ?7|9 ?: ?6 ?: ?1|12 ?: ?3 ?: ?1|13 ?: ?3|15 ?: ?1)(?!\d| ?:)
 `
 

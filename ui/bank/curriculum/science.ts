@@ -79,7 +79,7 @@ K7-6 | Từ
 K7-6-1 | Nam châm, từ trường, nam châm điện | nam châm; từ trường; nam châm điện; cực bắc; cực nam; cực từ; la bàn; đường sức từ; từ phổ; kim nam châm; từ trường trái đất; vật liệu từ; có từ tính; hút sắt
 
 K7-7 | Trao đổi chất và chuyển hóa năng lượng ở sinh vật
-K7-7-1 | Quang hợp, hô hấp, trao đổi khí, nước và dinh dưỡng | quang hợp; hô hấp tế bào; hô hấp; trao đổi khí; trao đổi chất; khí khổng; thoát hơi nước; mạch gỗ; mạch rây; lông hút; dinh dưỡng; chuyển hóa năng lượng; trao đổi nước; vận chuyển các chất; chất diệp lục; lục lạp; nhu cầu nước; tiêu hóa; tuần hoàn
+K7-7-1 | Quang hợp, hô hấp, trao đổi khí, nước và dinh dưỡng | quang hợp; hô hấp tế bào; hô hấp; trao đổi khí; trao đổi chất; khí khổng; thoát hơi nước; mạch gỗ; mạch rây; lông hút; dinh dưỡng; chuyển hóa năng lượng; trao đổi nước; vận chuyển các chất; chất diệp lục; lục lạp; nhu cầu nước; tiêu hóa; tuần hoàn | cây xanh; lá cây; rễ cây; tưới
 
 K7-8 | Cảm ứng ở sinh vật
 K7-8-1 | Cảm ứng, tập tính | cảm ứng; tập tính; tập tính bẩm sinh; tập tính học được; kích thích; hướng sáng; phản ứng lại; cảm ứng ở sinh vật; tính hướng; hướng về phía; cây trinh nữ; cây xấu hổ; cây nắp ấm
