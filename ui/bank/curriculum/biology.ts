@@ -37,7 +37,7 @@ S12-9-2 | Chu trình sinh địa hóa, sinh quyển, phát triển bền vững 
 
 S11-1 | Trao đổi chất và chuyển hóa năng lượng ở sinh vật
 S11-1-1 | Ở thực vật: trao đổi nước, khoáng, quang hợp, hô hấp | quang hợp; hô hấp ở thực vật; quá trình hô hấp; thoát hơi nước; khí khổng; mạch gỗ; mạch rây; pha sáng; pha tối; thực vật c3; thực vật c4; thực vật cam; lông hút; áp suất rễ; dinh dưỡng khoáng; nguyên tố dinh dưỡng; nguyên tố khoáng; hấp thụ nước; năng suất cây trồng; cố định nitơ; diệp lục; chiết rút diệp lục
-S11-1-2 | Ở động vật: tiêu hóa, hô hấp, tuần hoàn, bài tiết | tiêu hóa; hệ tiêu hóa; ống tiêu hóa; dạ dày; ruột non; trao đổi khí; hô hấp; ống khí; phế nang; tuần hoàn; hệ tuần hoàn; tâm thất; tâm nhĩ; động mạch; mao mạch; huyết áp; nhịp tim; cân bằng nội môi; insulin; glucagon; glucagôn; bài tiết; miễn dịch; tim người; ngăn tim | máu; tim; phổi; thận
+S11-1-2 | Ở động vật: tiêu hóa, hô hấp, tuần hoàn, bài tiết | tiêu hóa; hệ tiêu hóa; ống tiêu hóa; dạ dày; ruột non; trao đổi khí; hô hấp; ống khí; phế nang; tuần hoàn; hệ tuần hoàn; tâm thất; tâm nhĩ; động mạch; mao mạch; huyết áp; nhịp tim; cân bằng nội môi; insulin; glucagon; glucagôn; bài tiết; miễn dịch; tim người; ngăn tim | máu; phổi; thận
 
 S11-2 | Cảm ứng ở sinh vật
 S11-2-1 | Cảm ứng ở thực vật | cảm ứng ở thực vật; hướng sáng; hướng động; ứng động; hướng trọng lực; hướng nước; hướng tiếp xúc; hướng về phía; ngọn cây; cây trinh nữ; vận động cảm ứng
@@ -49,7 +49,7 @@ S11-3-2 | Ở động vật | biến thái; nòng nọc; sâu bướm; nhộng; 
 
 S11-4 | Sinh sản ở sinh vật
 S11-4-1 | Sinh sản ở thực vật | sinh sản ở thực vật; thụ phấn; tự thụ phấn; sinh sản sinh dưỡng; thụ tinh kép; giâm cành; chiết cành; ghép cành; túi phôi; hạt phấn; bào tử; nuôi cấy mô; nhân giống vô tính; sinh sản vô tính
-S11-4-2 | Sinh sản ở động vật | sinh sản ở động vật; trinh sản; nảy chồi; phân mảnh; đẻ con; đẻ trứng; thụ tinh ngoài; thụ tinh trong; tránh thai; thụ tinh trong ống nghiệm; sinh tinh
+S11-4-2 | Sinh sản ở động vật | trứng không thụ tinh; hình thức sinh sản; sinh sản ở động vật; trinh sản; nảy chồi; phân mảnh; đẻ con; đẻ trứng; thụ tinh ngoài; thụ tinh trong; tránh thai; thụ tinh trong ống nghiệm; sinh tinh
 
 S11-5 | Cơ thể là một thể thống nhất
 S11-5-1 | Mối quan hệ giữa các quá trình sinh lí | cơ thể là một thể thống nhất; thể thống nhất; quá trình sinh lí; hệ thống mở; tự điều chỉnh; mối quan hệ giữa các quá trình
@@ -59,7 +59,7 @@ S10-1-1 | Các cấp độ tổ chức của thế giới sống | cấp độ t
 
 S10-2 | Thành phần hóa học của tế bào
 S10-2-1 | Nguyên tố, nước | nguyên tố đại lượng; nguyên tố vi lượng; nguyên tố đa lượng; nguyên tố hóa học; phân tử nước; tính phân cực; vai trò của nước
-S10-2-2 | Các phân tử sinh học | phân tử sinh học; carbohydrate; lipid; protein; prôtêin; nucleic acid; đơn phân; phospholipid; steroid; đường đơn; đường đôi; amino acid; axit amin; bậc cấu trúc; cấu trúc bậc
+S10-2-2 | Các phân tử sinh học | phân tử sinh học; loại đường; deoxyribose; carbohydrate; lipid; protein; prôtêin; nucleic acid; đơn phân; phospholipid; steroid; đường đơn; đường đôi; amino acid; axit amin; bậc cấu trúc; cấu trúc bậc
 
 S10-3 | Cấu trúc tế bào
 S10-3-1 | Tế bào nhân sơ | tế bào nhân sơ; nhân sơ; vi khuẩn; vùng nhân; thành tế bào; vỏ nhầy; peptidoglycan; plasmid

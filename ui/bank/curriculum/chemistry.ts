@@ -44,7 +44,7 @@ H11-3-1 | Hợp chất hữu cơ, phương pháp tách biệt – tinh chế | h
 H11-3-2 | Công thức phân tử, cấu tạo, đồng phân | công thức phân tử; công thức đơn giản nhất; đồng phân; đồng đẳng; dãy đồng đẳng; công thức cấu tạo; phổ khối lượng; phổ khối; thuyết cấu tạo; đồng phân cấu tạo
 
 H11-4 | Hydrocarbon
-H11-4-1 | Alkane | alkane; ankan; methane; metan; ethane; etan; propane; propan; butane; butan; phản ứng thế; cracking; hydrocarbon no; reforming; xăng
+H11-4-1 | Alkane | đồng đẳng methane; cnh2n+2; alkane; ankan; methane; metan; ethane; etan; propane; propan; butane; butan; phản ứng thế; cracking; hydrocarbon no; reforming; xăng
 H11-4-2 | Alkene, alkyne | alkene; anken; alkyne; ankin; ethylene; etilen; acetylene; axetilen; propene; but-1-ene; nước bromine; dung dịch bromine; dung dịch brom; markovnikov; phản ứng cộng; hydrocarbon không no; đồng phân hình học
 H11-4-3 | Arene (hydrocarbon thơm) | arene; benzene; benzen; toluene; toluen; hydrocarbon thơm; styrene; naphthalene; xylene; vòng benzene; tnt
 

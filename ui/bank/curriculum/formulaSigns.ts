@@ -47,6 +47,7 @@ const TABLE = String.raw`
 11-2-2 | 6 | hàng thứ nhất.*hàng thứ hai|(?:mỗi|sau mỗi) (?:năm|tháng|giờ|hàng|mét|ngày).{0,40}(?:tăng|thêm|hơn|nhiều hơn).{0,20}\d
 11-2-2 | 7 | u1=[^.]{0,25}d=-?\d
 11-2-3 | 7 | u1=[^.]{0,25}q=-?(?:\d|\\frac)
+11-3-2 | 8 | (?:chia|theo|bảng).{0,60}nhóm.*(?:trung bình|mốt|trung vị|(?<!khoảng )tứ phân vị)
 11-4-2 | 7 | SOLID.*(?:chứng minh|song song với mặt phẳng).{0,20}PARALLEL
 11-4-3 | 9 | \) ?PARALLEL ?(?:mặt phẳng )?\(
 11-5-1 | 6 | \\lim(?!\S{0,9}x)
@@ -84,6 +85,7 @@ const TABLE = String.raw`
 
 9-1-1 | 4 | \d*x[+-]\d*y=-?\d
 9-1-2 | 5 | \\begin\{(?:cases|array)
+9-1-3 | 7 | hai chữ số.*(?:đổi chỗ|viết ngược|hàng chục)|hai (?:số|loại|lớp).*(?:tổng|hiệu|tất cả|cả hai)
 9-1-3 | 5 | hai (?:vòi|đội|tổ|công nhân|người thợ|xe|ô tô|loại|kho|lớp|trường).*(?:hỏi|tính|tìm)
 9-2-4 | 8 | BRACKET ?BRACKET=0|giải (?:các )?phương trình.*QUOTIENT
 9-2-6 | 6 | (?<![xy][+-]\d*)x(?:[+-]\d+)?UNEQUAL
@@ -91,10 +93,12 @@ const TABLE = String.raw`
 9-3-8 | 5 | \\sqrt\{?\d+\}? ?(?:TIMES|OVER)? ?\\sqrt|\\frac\{\\sqrt\{?\d+\}?\}\{\\sqrt
 9-3-9 | 6 | \\sqrt\{?\w+\}?[+-]\d*\\sqrt|\\frac\{[^{}]*\}\{[^{}]*\\sqrt|\\sqrt\{?[ax]\}?[+-]
 9-4-12 | 6 | (?:tạo với|nghiêng|góc nâng).{0,60}(?:góc|\d+\^)
+9-5-13 | 16 | (?:hình chữ nhật|hình vuông|tam giác).*điểm.{0,40}một đường tròn.*bán kính
 9-5-14 | 5 | dây (?:cung )?[a-z]{2}(?!\p{L})
 9-5-17 | 8 | \(o[^)]*\) và \(o'
 9-6-18 | 6 | y=-?(?:\d+|FRACTION|[am])?x\^2(?![+-])
 9-6-19 | 5 | x\^2[+-][^=.]{1,20}=0
+9-6-20 | 8 | u\+v=|tìm hai số.*tổng.*tích
 9-6-20 | 7 | x1.{0,4}x2|x1[+^]
 9-9-27 | 9 | \(o.*(?:số đo|tính)[^.]{0,10}(?:góc |\\widehat\{)[a-z][a-np-z][a-z](?!\p{L})
 9-9-29 | 9 | (?:bốn|4|các) điểm.{5,30}(?:cùng|thuộc|nằm trên) .{0,12}một đường tròn|tứ giác [a-z]{4} (?:là tứ giác )?nội tiếp
@@ -108,6 +112,7 @@ const TABLE = String.raw`
 8-2-7 | 7 | BRACKET\^3
 8-2-8 | 6 | x\^3[+-](?:1|8|27|64|125|\d*y\^3)(?!\d)
 8-4-15 | 5 | PARALLEL ?(?:cạnh )?[a-z]{2}(?!\p{L}).*(?:=\d|tính)
+8-4-16 | 6 | trung điểm (?:của )?(?:các cạnh )?[a-z]{2}(?:,| và) ?[a-z]{2}(?!\p{L})
 8-4-17 | 5 | phân giác.{0,80}(?:tính|=\d)
 8-6-22 | 9 | rút gọn[^.=]{0,15}QUOTIENT(?! ?(?:[+-]|TIMES|OVER))
 8-6-23 | 7 | QUOTIENT[+-]
@@ -134,7 +139,8 @@ const TABLE = String.raw`
 7-4-14 | 12 | chứng minh.{0,20}TRIANGLE ?[a-z]{3}=TRIANGLE
 7-6-20 6-6-23 | 7 | \\frac\{x\}\{-?\d+\}=FRACTION|FRACTION=\\frac\{(?:x|-?\d+\}\{x)
 7-6-21 | 9 | \\frac\{[a-z]\}\{\d+\}=\\frac\{[a-z]\}\{\d+\}|[a-z] ?: ?[a-z] ?: ?[a-z]=
-7-6-23 | 5 | (?:công nhân|người|máy).{0,60}(?:ngày|giờ).*(?:ngày|giờ|bao lâu)
+7-6-22 | 5 | (?:mua|may|đi|có|cứ|xay|in|nặng) .{0,12}\d.*(?:hết|được|là|giá|nặng|cần).{0,12}\d.*(?:hỏi|tính|thì).*(?:bao nhiêu|mấy)
+7-6-23 | 7 | (?:công nhân|người|máy).{0,60}(?:ngày|giờ).*(?:ngày|giờ|bao lâu)
 7-7-26 | 8 | [a-z]\(x\)[+-][a-z]\(x\)
 7-7-26 8-1-3 | 5 | BRACKET[+-]BRACKET(?!\^)
 7-7-27 8-1-4 | 6 | (?:BRACKET|x(?:\^\d)?(?:y(?:\^\d)?)?) ?TIMES? ?BRACKET(?![=^])
@@ -144,6 +150,7 @@ const TABLE = String.raw`
 7-9-33 | 9 | tam giác cân.*\d ?cm.*\d ?cm.*chu vi
 7-9-31 | 10 | so sánh.{0,20}(?:cạnh|góc)
 7-9-33 | 5 | (?:\d ?cm[;,]? ?(?:và )?){3}
+7-9-34 | 12 | (?:phân giác|trung tuyến).{0,30}cắt nhau
 7-9-35 | 5 | đường cao.{0,30}cắt nhau
 
 6-1-4 | 4 | (?<![\d,.^(-])\d+[+-]\d+[+-]\d+(?![,.^]?\d)
@@ -157,6 +164,7 @@ const TABLE = String.raw`
 6-2-9 | 8 | chữ số.*chia hết|\\overline.*chia hết
 6-2-11 | 6 | chia.{0,80}nhiều nhất|nhiều nhất.{0,40}(?:tổ|nhóm|phần|túi|đĩa)
 6-2-12 | 6 | cùng (?:trực|lúc|khởi hành|cập bến).{0,120}lại
+6-3-17 | 8 | số nguyên.*(?:chia hết|ước|bội)|-\d+ chia hết
 6-3-14 | 5 | \(-\d+\)[+-]|-\d+[+-]\(?-?\d
 6-3-14 | 6 | -\d+ ?(?:m|°c|\^\\circ|độ)(?!\p{L}).*(?:thêm|tăng|giảm|lặn|nổi|hạ)
 6-3-15 | 6 | [+-]\(-?\d+(?:[+-]\d+)+\)
@@ -171,14 +179,16 @@ const TABLE = String.raw`
 6-8-34 | 4 | đoạn thẳng [a-z]{2}(?!\p{L}).*(?:tính|độ dài)
 6-8-35 | 6 | trung điểm (?:[a-z] )?của
 6-8-37 | 4 | \\widehat\{[a-z]{3}\}=\d|góc [a-z]{3}=\d
+6-9-41 | 8 | biểu đồ (?:cột )?kép
 6-9-42 | 5 | liệt kê.*có thể
 6-9-43 8-8-32 | 5 | \d+ lần.{0,60}(?:xuất hiện|mặt|được)
 
 L10-3-1 | 7 | (?<!\p{L})lực(?!\p{L}).*gia tốc|gia tốc.*(?<!\p{L})lực(?!\p{L})
 L10-4-1 | 8 | công (?:của|do|mà) (?:lực|trọng lực|người|động cơ)
-L11-2-2 | 6 | vô tuyến|hồng ngoại|tử ngoại|tia x(?!\p{L})
+L11-2-2 | 10 | vô tuyến|hồng ngoại|tử ngoại|tia x(?!\p{L})
 L12-3-2 | 7 | từ thông
 H10-3-2 | 6 | (?<!\p{L})cộng (?:hóa|hoá) trị
+H12-7-1 | 7 | (?<!\p{L})(?:na|k|li)(?:,? (?:dư )?(?:vào|tác dụng với)| tan trong) nước
 S12-2-2 K9-11-1 | 12 | (?<!\p{L})aa ?[×x] ?aa(?!\p{L})|9 ?: ?3 ?: ?3 ?: ?1
 S12-3-1 | 9 | (?<!\d)(?:9 ?: ?7|9 ?: ?6 ?: ?1|12 ?: ?3 ?: ?1|13 ?: ?3|15 ?: ?1)(?!\d| ?:)
 `

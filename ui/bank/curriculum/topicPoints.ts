@@ -20,6 +20,8 @@ export const normalize = (text: string): string =>
     .replace(/_(?<!(?:\\[a-z]*|log)_)(?=\d)/g, '')
     .replace(/(?:(?<!\s)\s+)?([-–−+=<>])\s*/g, (_, sign) => (sign === '–' || sign === '−' ? '-' : sign))
     .replace(/\s+/g, ' ')
+    // Formulas stand apart from the signs behind them.
+    .replace(/ (?=[,.;)])/g, '')
 
 interface Phrase {
   /** What it adds to the score of which topics. */
