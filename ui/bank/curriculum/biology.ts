@@ -36,7 +36,7 @@ S12-9-1 | Hệ sinh thái, chuỗi và lưới thức ăn | hệ sinh thái; chu
 S12-9-2 | Chu trình sinh địa hóa, sinh quyển, phát triển bền vững | sinh địa hóa; chu trình carbon; chu trình cacbon; chu trình nitrogen; chu trình nitơ; sinh quyển; phát triển bền vững; khu sinh học; hiệu ứng nhà kính; tài nguyên thiên nhiên; bảo tồn
 
 S11-1 | Trao đổi chất và chuyển hóa năng lượng ở sinh vật
-S11-1-1 | Ở thực vật: trao đổi nước, khoáng, quang hợp, hô hấp | quang hợp; hô hấp ở thực vật; quá trình hô hấp; thoát hơi nước; khí khổng; mạch gỗ; mạch rây; pha sáng; pha tối; thực vật c3; thực vật c4; thực vật cam; lông hút; áp suất rễ; dinh dưỡng khoáng; nguyên tố dinh dưỡng; nguyên tố khoáng; hấp thụ nước; năng suất cây trồng; cố định nitơ; diệp lục; chiết rút diệp lục
+S11-1-1 | Ở thực vật: trao đổi nước, khoáng, quang hợp, hô hấp | quang hợp; hô hấp ở thực vật; quá trình hô hấp; thoát hơi nước; khí khổng; mạch gỗ; mạch rây; pha sáng; pha tối; thực vật c3; thực vật c4; thực vật cam; lông hút; áp suất rễ; dinh dưỡng khoáng; nguyên tố dinh dưỡng; nguyên tố khoáng; hấp thụ nước; năng suất cây trồng; cố định nitơ; diệp lục; chiết rút diệp lục | rễ cây; ion khoáng; lá cây; đạm; tưới; thoát hơi
 S11-1-2 | Ở động vật: tiêu hóa, hô hấp, tuần hoàn, bài tiết | tiêu hóa; hệ tiêu hóa; ống tiêu hóa; dạ dày; ruột non; trao đổi khí; hô hấp; ống khí; phế nang; tuần hoàn; hệ tuần hoàn; tâm thất; tâm nhĩ; động mạch; mao mạch; huyết áp; nhịp tim; cân bằng nội môi; insulin; glucagon; glucagôn; bài tiết; miễn dịch; tim người; ngăn tim | máu; phổi; thận
 
 S11-2 | Cảm ứng ở sinh vật
@@ -48,8 +48,8 @@ S11-3-1 | Ở thực vật | hormone thực vật; hoocmôn thực vật; auxin;
 S11-3-2 | Ở động vật | biến thái; nòng nọc; sâu bướm; nhộng; không qua biến thái; hormone sinh trưởng; hoocmôn sinh trưởng; thyroxine; tirôxin; ecdysone; ecđixơn; lột xác; sinh trưởng và phát triển; phát triển của động vật; dậy thì; testosterone; estrogen; ơstrôgen; tuyến yên
 
 S11-4 | Sinh sản ở sinh vật
-S11-4-1 | Sinh sản ở thực vật | sinh sản ở thực vật; thụ phấn; tự thụ phấn; sinh sản sinh dưỡng; thụ tinh kép; giâm cành; chiết cành; ghép cành; túi phôi; hạt phấn; bào tử; nuôi cấy mô; nhân giống vô tính; sinh sản vô tính
-S11-4-2 | Sinh sản ở động vật | trứng không thụ tinh; hình thức sinh sản; sinh sản ở động vật; trinh sản; nảy chồi; phân mảnh; đẻ con; đẻ trứng; thụ tinh ngoài; thụ tinh trong; tránh thai; thụ tinh trong ống nghiệm; sinh tinh
+S11-4-1 | Sinh sản ở thực vật | sinh sản ở thực vật; thụ phấn; tự thụ phấn; sinh sản sinh dưỡng; thụ tinh kép; giâm cành; chiết cành; ghép cành; túi phôi; hạt phấn; bào tử; nuôi cấy mô; nhân giống vô tính; sinh sản vô tính | ở thực vật; quả; hoa; khoai lang
+S11-4-2 | Sinh sản ở động vật | trứng không thụ tinh; sinh sản ở động vật; trinh sản; nảy chồi; phân mảnh; đẻ con; đẻ trứng; thụ tinh ngoài; thụ tinh trong; tránh thai; thụ tinh trong ống nghiệm; sinh tinh | hình thức sinh sản
 
 S11-5 | Cơ thể là một thể thống nhất
 S11-5-1 | Mối quan hệ giữa các quá trình sinh lí | cơ thể là một thể thống nhất; thể thống nhất; quá trình sinh lí; hệ thống mở; tự điều chỉnh; mối quan hệ giữa các quá trình

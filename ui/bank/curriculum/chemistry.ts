@@ -5,7 +5,7 @@ H12-1-1 | Ester | ester; este; ester hóa; este hóa; ethyl acetate; methyl acet
 H12-1-2 | Lipid, chất béo, xà phòng và chất giặt rửa | lipid; chất béo; xà phòng; xà phòng hóa; giặt rửa; triglyceride; triglixerit; acid béo; axit béo; tristearin; dầu thực vật
 
 H12-2 | Carbohydrate
-H12-2-1 | Glucose, fructose | glucose; fructose; glucozơ; fructozơ; monosaccharide; monosaccarit; carbohydrate; cacbohiđrat; tráng bạc; tollens
+H12-2-1 | Glucose, fructose | glucose; fructose; glucozơ; fructozơ; monosaccharide; monosaccarit; carbohydrate; cacbohiđrat; tráng bạc; tollens | lên men; phản ứng tráng gương
 H12-2-2 | Saccharose, maltose, tinh bột, cellulose | saccharose; saccarozơ; maltose; tinh bột; cellulose; xenlulozơ; polysaccharide; disaccharide; đisaccarit; amylopectin; amilopectin
 
 H12-3 | Hợp chất chứa nitrogen
@@ -28,7 +28,7 @@ H12-7-1 | Kim loại kiềm (nhóm IA) | kim loại kiềm; nhóm ia; sodium; na
 H12-7-2 | Kim loại kiềm thổ (nhóm IIA), nước cứng | kiềm thổ; nhóm iia; nước cứng; calcium; canxi; magnesium; đá vôi; thạch cao; caco3; vôi sống; tính cứng
 
 H12-8 | Kim loại chuyển tiếp dãy thứ nhất và phức chất
-H12-8-1 | Kim loại chuyển tiếp dãy thứ nhất | kim loại chuyển tiếp; nguyên tố chuyển tiếp; sắt(; sắt (; muối sắt; crom; chromium; copper; đồng(; gang; thép; iron; fe2o3; feso4; fecl3; thuốc tím; kmno4
+H12-8-1 | Kim loại chuyển tiếp dãy thứ nhất | kim loại chuyển tiếp; nguyên tố chuyển tiếp; sắt(; sắt (; muối sắt; crom; chromium; copper; đồng(; gang; thép; iron; fe2o3; feso4; fecl3; thuốc tím; kmno4 | fe3+; fe2+; gỉ sắt; ion fe
 H12-8-2 | Phức chất | phức chất; phối tử; nguyên tử trung tâm; phức bát diện; phức tứ diện; số phối trí; cầu nội; ion phức; phức aqua
 
 H11-1 | Cân bằng hóa học

@@ -37,6 +37,7 @@ const TABLE = String.raw`
 12-5-2 | 7 | =\\frac\{z|=\(z[+-]|z=-?\d*[+-]\d*t
 12-5-3 | 6 | z\^2[^a-z=]{0,9}=|\(z[+-]\d+\)\}?\^2
 12-5-4 | 6 | oxyz.*(?:góc giữa|khoảng cách (?:giữa|từ))
+12-6-2 | 9 | chọn [\p{L} ]*(?:một hộp|một lô|một túi|một chuồng)|(?:\d ?\\?%.*){2}xác suất
 12-6-1 | 9 | p\([a-z] ?(?:\||\\mid|/) ?[a-z]\)
 
 11-1-2 | 8 | FUNCTION ?\w{1,3} ?FUNCTION ?\w{1,3}[+-]FUNCTION
@@ -71,9 +72,10 @@ const TABLE = String.raw`
 10-4-1 | 5 | VECTOR\{?[a-z']+\}?[+=-](?!\()
 10-4-2 | 9 | VECTOR\{?\w+\}? ?\\cdot ?VECTOR
 10-5-1 | 5 | \\pm|±|quy tròn
+10-6-1 | 5 | tính[^.]{0,9}f\(-?\d
 10-6-1 | 6 | (?:tập|miền) xác định
 10-6-2 | 3 | (?:y|f\(x\))=-?\d*x\^2[+-]
-10-6-3 | 8 | x\^2[^=.;]{0,25}UNEQUAL ?0
+10-6-3 | 8 | x\^2(?:(?!\\text)[^=.;]){0,25}UNEQUAL ?0
 10-6-4 | 8 | \\sqrt\{[^{}]*x[^{}]*\}=(?!0)
 10-7-1 | 6 | :-?\d*x[+-]\d*y(?:[+-]\d+)?=0|phương trình (?:\p{L}+ ){0,3}của đường thẳng
 10-7-1 | 4 | VECTOR\{?\w+\}?=\(-?\d+;-?\d+\)|=-?\d*[+-]\d*t(?![a-z])
@@ -100,12 +102,16 @@ const TABLE = String.raw`
 9-6-19 | 5 | x\^2[+-][^=.]{1,20}=0
 9-6-20 | 8 | u\+v=|tìm hai số.*tổng.*tích
 9-6-20 | 7 | x1.{0,4}x2|x1[+^]
-9-9-27 | 9 | \(o.*(?:số đo|tính)[^.]{0,10}(?:góc |\\widehat\{)[a-z][a-np-z][a-z](?!\p{L})
+9-9-27 | 12 | \(o.*(?:số đo|tính)[^.]{0,10}(?:góc |\\widehat\{)[a-z][a-np-z][a-z](?!\p{L})
 9-9-29 | 9 | (?:bốn|4|các) điểm.{5,30}(?:cùng|thuộc|nằm trên) .{0,12}một đường tròn|tứ giác [a-z]{4} (?:là tứ giác )?nội tiếp
 
 8-1-2 | 6 | x(?:\^\d)?y.*(?:tại|khi|với) x=
+8-1-2 7-7-25 | 9 | thu gọn.*bậc|bậc của (?:đa thức|[a-z](?!\p{L}))
+8-1-3 | 8 | tìm đa thức
 8-1-3 | 8 | tính [a-z][+-][a-z](?![\p{L}(])
-8-3-13 | 6 | (?:vuông|\\perp).*là hình gì
+8-3-12 | 8 | [a-z]{2} ?PARALLEL ?[a-z]{2}.*là hình gì
+8-3-14 | 9 | hình chữ nhật có[^.]*(?:vuông góc|bằng nhau)[^.]*là hình gì
+8-3-13 | 8 | (?:vuông|\\perp).*là hình gì
 8-3-12 | 4 | là hình gì
 8-1-1 | 6 | x(?:\^\d)?y(?:\^\d)? ?TIMES ?(?:-?\d|\(?-?\\frac|x)
 8-2-6 | 5 | BRACKET\^2
@@ -122,6 +128,7 @@ const TABLE = String.raw`
 8-7-29 | 9 | y=.*(?:song song|trùng nhau|cắt nhau).*y=
 8-8-32 | 5 | ước lượng|(?:dự đoán|khoảng) (?:có )?bao nhiêu
 8-9-33 | 5 | SIMILAR.{0,40}tỉ số|tỉ số đồng dạng
+8-9-34 | 6 | \d ?cm.*SIMILAR
 8-9-34 | 6 | chứng minh.{0,60}SIMILAR
 8-9-35 | 4 | vuông tại(?!.*SIMILAR).*(?:tính|độ dài)
 8-9-35 | 5 | gãy|dựa vào (?:bức )?tường|inch|màn hình
@@ -135,6 +142,8 @@ const TABLE = String.raw`
 7-3-10 | 4 | PARALLEL.*(?:tính|số đo).{0,20}(?:góc|\\widehat)
 7-3-11 | 9 | giả thiết.{0,6}kết luận|(?<!\p{L})gt.{0,6}kl(?!\p{L})
 7-4-12 | 5 | \\widehat\{?[a-z]\}?=\d[^=]{0,30}\\widehat\{?[a-z]\}?=\d
+7-4-12 | 9 | (?:tính|số đo) (?:số đo )?góc [a-z](?!\p{L})|góc [a-z] (?:bằng|là|có số đo)
+7-4-16 | 12 | chứng minh (?:rằng )?TRIANGLE ?[a-z]{3} (?:là tam giác )?(?:đều|cân)
 7-4-13 | 8 | TRIANGLE ?[a-z]{3}=TRIANGLE
 7-4-14 | 12 | chứng minh.{0,20}TRIANGLE ?[a-z]{3}=TRIANGLE
 7-6-20 6-6-23 | 7 | \\frac\{x\}\{-?\d+\}=FRACTION|FRACTION=\\frac\{(?:x|-?\d+\}\{x)
@@ -170,6 +179,8 @@ const TABLE = String.raw`
 6-3-15 | 6 | [+-]\(-?\d+(?:[+-]\d+)+\)
 6-3-16 | 6 | \(-\d+\) ?TIMES|\d ?TIMES ?\(-\d
 6-3-17 | 6 | \(-\d+\) ?OVER|\d ?OVER ?\(-\d
+6-4-20 | 8 | (?:lát|gạch|hàng rào|chu vi|diện tích)(?!\p{L})
+6-7-28 | 10 | (?:thứ tự|so sánh|số đối).*DECIMAL
 6-6-24 7-1-1 | 8 | so sánh.{0,25}FRACTION
 6-6-25 7-1-2 | 6 | FRACTION[+-]\(?(?:-?FRACTION|\d)
 6-6-26 7-1-2 | 7 | FRACTION\)? ?(?:TIMES|OVER) ?\(?-?(?:FRACTION|\d)
