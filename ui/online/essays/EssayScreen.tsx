@@ -17,7 +17,7 @@ import { Published } from '../publish/Published'
 import { useOnlineExams } from '../results/useResults'
 import { AiEssayDialog } from './AiEssayDialog'
 import { EssayResults } from './EssayResults'
-import { type EssayExam, examPoints, isSame, schemeProblems } from './essayExam'
+import { type EssayExam, examPoints, isSame, questionName, schemeProblems } from './essayExam'
 import { essayWork, readEssayWork, useEssayWork } from './essayWork'
 import { Home } from './Home'
 import { OptionsPanel } from './OptionsPanel'
@@ -117,7 +117,7 @@ export default function EssayScreen({ code, getDoc, onWord, onClose }: EssayScre
     setBusy('Đang đưa đề lên mạng…')
     try {
       const pages = await questionPages(exam)
-      const lost = pages.flatMap(({ missing }, i) => (missing ? [`Câu ${exam.questions[i].number}`] : []))
+      const lost = pages.flatMap(({ missing }, i) => (missing ? [questionName(exam.questions[i].id, i)] : []))
       const isMeant =
         !lost.length ||
         (await agree({

@@ -1,7 +1,7 @@
 import { formatMoment } from '../../common/dates'
 import { formatDecimal, formatDuration } from '../../common/numbers'
 import type { EssayPartGrade, EssayRubricPart, ExamSubmission } from '../../service/actions'
-import { parsePoints } from './essayExam'
+import { parsePoints, questionName } from './essayExam'
 import { earnedIn, gradesOf, type MarkedQuestion, type PartGrades, total, workOn, worthOf } from './grades'
 import { Photo } from './Photo'
 import { PointsField } from './PointsField'
@@ -108,9 +108,9 @@ export function PaperGrader({ paper, questions, unsaved, onChange, children }: P
       {questions.map((question, i) => {
         const { id, parts } = question
         return (
-          <section key={id} className="question-grader" aria-label={`Câu ${i + 1}`}>
+          <section key={id} className="question-grader" aria-label={questionName(id, i)}>
             <h3>
-              Câu {i + 1}
+              {questionName(id, i)}
               <span className="sum">
                 {formatDecimal(earnedOn(question))} / {formatDecimal(total(parts, worthOf))} điểm
                 {unsaved[id] && <b> · chưa lưu</b>}

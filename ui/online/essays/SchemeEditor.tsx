@@ -12,6 +12,7 @@ import {
   type EssayStep,
   isSame,
   partPoints,
+  questionName,
   questionPoints,
   schemeProblems,
   schemeWarnings,
@@ -143,7 +144,7 @@ interface QuestionBoxProps {
 }
 
 const QuestionBox = memo(({ question, at, onChange }: QuestionBoxProps) => {
-  const { number, html, want, parts } = question
+  const { id, html, want, parts } = question
   const file = useRef<HTMLInputElement>(null)
   async function addPicture(chosen: File | undefined) {
     const picture = chosen && (await readPictureFile(chosen))
@@ -155,9 +156,9 @@ const QuestionBox = memo(({ question, at, onChange }: QuestionBoxProps) => {
     else if (chosen) tell('Không đọc được ảnh', 'Thầy/cô chọn ảnh PNG hoặc JPG khác.')
   }
   return (
-    <section className="question" aria-label={`Câu ${number}`}>
+    <section className="question" aria-label={questionName(id, at)}>
       <header>
-        <h3>Câu {number}</h3>
+        <h3>{questionName(id, at)}</h3>
         <Sum have={questionPoints(question)} want={want} />
         <span className="spacer" />
         <button type="button" className="plain" onClick={() => file.current?.click()}>

@@ -61,16 +61,23 @@ export const stepCount = ({ questions }: EssayExam): number =>
 
 export const isSame = (a: number, b: number): boolean => Math.abs(a - b) < 0.001
 
+/** "Câu 1", or "Câu 1 (phần 2)" where a second part counts anew: also a published exam has only its questions' ids. */
+export function questionName(id: string, place: number): string {
+  const [, number = place + 1, part] = /^c(\d+)(?:-(\d+))?$/.exec(id) ?? []
+  return `Câu ${number}${part ? ` (phần ${part})` : ''}`
+}
+const nameOf = ({ id, number }: EssayQuestion) => questionName(id, number - 1)
+
 /** "Câu 2 ý a)" */
-const partName = ({ number }: EssayQuestion, { label }: EssayPart): string =>
-  `Câu ${number}${label && ` ý ${label})`}`
+const partName = (question: EssayQuestion, { label }: EssayPart): string =>
+  `${nameOf(question)}${label && ` ý ${label})`}`
 
 /** What keeps an exam from being published. */
 export function schemeProblems({ questions }: EssayExam): string[] {
   if (!questions.length) return ['Chưa có câu hỏi nào.']
   return questions.flatMap((question) => {
     if (question.parts.every(({ steps }) => !steps.length))
-      return [`Câu ${question.number} chưa có hướng dẫn chấm (thang điểm).`]
+      return [`${nameOf(question)} chưa có hướng dẫn chấm (thang điểm).`]
     return question.parts.flatMap((part) => {
       const name = partName(question, part)
       if (!part.steps.length) return [`${name} chưa có bước chấm nào.`]
@@ -91,7 +98,7 @@ export function schemeWarnings(exam: EssayExam): string[] {
   const total = examPoints(exam)
   return [
     ...exam.questions.flatMap((question) => [
-      ...compare(`Câu ${question.number}`, question.want, questionPoints(question)),
+      ...compare(nameOf(question), question.want, questionPoints(question)),
       ...question.parts.flatMap((part) => [
         ...(part.label ? compare(partName(question, part), part.want, partPoints(part)) : []),
         ...part.steps.flatMap(({ text }, i) =>

@@ -10,7 +10,7 @@ import type {
 } from '../../service/actions'
 import { scoreOn10 } from '../../service/scores'
 import { isHandedIn } from '../results/stats'
-import { roundPoints } from './essayExam'
+import { questionName, roundPoints } from './essayExam'
 
 /** A question of a published essay exam. */
 export interface MarkedQuestion {
@@ -88,7 +88,7 @@ export function marksSheet(questions: readonly MarkedQuestion[], papers: readonl
     'Họ và tên',
     'Lớp',
     'Mã HS',
-    ...questions.map((_, i) => `Câu ${i + 1}`),
+    ...questions.map(({ id }, i) => questionName(id, i)),
     'Tổng điểm',
     'Thang 10',
     'Thời gian làm',

@@ -4,7 +4,7 @@ import { htmlToDoc } from '../../editor/document/html'
 import { DEFAULT_PAGE } from '../../editor/document/types'
 import { importDocx } from '../../word/read/importDocx'
 import { buildDocx } from '../../word/write/buildDocx'
-import { type EssayExam, schemeProblems, schemeWarnings } from './essayExam'
+import { type EssayExam, questionName, schemeProblems, schemeWarnings } from './essayExam'
 import { readEssay } from './readEssay'
 import { SAMPLE_NAME, sampleHtml } from './sample'
 import { essayFile } from './testing/essayFile'
@@ -60,6 +60,7 @@ test('a literature exam: its passage goes with the questions on it, its criteria
     'Nghệ thuật',
   ])
   expect([exam.title, exam.school]).toEqual(['ĐỀ KIỂM TRA NGỮ VĂN', 'TRƯỜNG THPT A'])
+  expect(exam.questions.map(({ id }, i) => questionName(id, i))).toEqual(['Câu 1', 'Câu 1 (phần 2)'])
   expect(exam.questions.map(({ html }) => /mùa thu.*thể thơ|VIẾT/s.test(html))).toEqual([true, false])
 })
 
