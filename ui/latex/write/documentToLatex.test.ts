@@ -151,12 +151,12 @@ test('a collection of exercises with chapters is written with its questions, and
     `<p>Câu ${number}. Xét các trường hợp sau, số nào chẵn?</p><p>A. 1</p><p><u>B</u>. 2</p><p>C. 3</p><p>D. 5</p>`
   const { head, body } = await write(
     htmlToDoc(
-      `<h1>Chương 1. Số</h1>${question(1)}${question(2)}<div data-type="page-break"></div>${question(3)}`,
+      `<h1>Chương 1. Số</h1>${question(1)}${question(2)}<div data-type="page-break"></div><h1>Chương 2. Dãy</h1>${question(3)}`,
     ),
   )
   expect(body.match(/\\begin\{ex\}/g)).toHaveLength(3)
   expect(body.match(/\\True/g)).toHaveLength(3)
-  expect(body).toContain('Chương 1')
+  expect(body).toMatch(/Chương 1.*\\end\{ex\}\s+\\newpage\s+\\medskip\s+\{\\Large\\bfseries Chương 2/s)
   expect(head).not.toMatch(/titlepage|mathtools/)
   const lesson = await write(
     htmlToDoc('<h1>Chương 1</h1><p>Xét các trường hợp.</p><div data-type="page-break"></div><p>Hết.</p>'),

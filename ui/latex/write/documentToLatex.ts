@@ -1,7 +1,7 @@
 import { hasContent, isTextblock, nodeText } from '../../editor/document/nodes'
 import type { EditorDoc, EditorNode, PageSetup } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
-import { type Paper, questionsOf } from '../../editor/reading/paper'
+import { type Paper, type Question, questionsOf } from '../../editor/reading/paper'
 import { hasQuestion, readPaper } from '../../editor/reading/readPaper'
 import { blocksToLatex, isAside } from './blocks'
 import { inColumn, type LatexExport, type LatexExportContext, mm, newContext } from './context'
@@ -55,6 +55,13 @@ function isExam(paper: Paper, nodes: readonly EditorNode[]): boolean {
   return asked * 3 >= nodes.length - paper.answers.size
 }
 
+/** What stands behind a solution, and headings and pages that begin behind the choices, lead to what follows. */
+function questionEnd({ nodes, behind = nodes.length, solution }: Question): number {
+  if (solution.length) return behind
+  const next = nodes.findIndex(({ type }, i) => i >= behind && /^(?:heading|pageBreak)$/.test(type))
+  return next < 0 ? nodes.length : next
+}
+
 const ENGLISH = '\\renewcommand{\\exname}{Question}'
 
 /** An exam: its questions keep their numbers and know their answers, which pupils don't see in print. */
@@ -71,7 +78,12 @@ async function examToLatex(
       pieces.push(`\\par\\addvspace{8pt}\\noindent{\\bfseries ${latex}\\par}\\nopagebreak\\smallskip`)
     } else if (title) below.unshift(title)
     pieces.push(...(await flowToLatex(context, below)))
-    for (const question of qs) pieces.push(await questionToLatex(context, question, counted))
+    for (const question of qs) {
+      const end = questionEnd(question)
+      const own = { ...question, nodes: question.nodes.slice(0, end) }
+      pieces.push(await questionToLatex(context, own, counted))
+      pieces.push(...(await flowToLatex(context, question.nodes.slice(end))))
+    }
     pieces.push(...(await flowToLatex(context, tail)))
   }
   // Solutions stand with their questions by now.

@@ -1,4 +1,4 @@
-import { cutAt, hasContent, isTextblock, nodeAt, type Path } from '../../editor/document/nodes'
+import { cutAt, hasContent, isTextblock, nodeAt, type Path, textblocksAt } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { type Question, withoutLabel } from '../../editor/reading/paper'
 import { type Choice, findChoices, findStatements } from '../../editor/reading/questions/choices'
@@ -87,6 +87,14 @@ function reasonsOf({ nodes, written, places }: Question): EditorNode[] {
   })
 }
 
+/** "1. How are you? | a. Fine": a table to match is more than its letters. */
+function isMatched(nodes: readonly EditorNode[], [first]: readonly Choice[]): boolean {
+  const path = first?.spans[0].path ?? []
+  if (path.length < 2) return false
+  const filled = textblocksAt(nodes, path.slice(0, 1)).find((at) => hasContent(nodeAt(nodes, at)))
+  return filled?.join() !== path.join()
+}
+
 const filledBlocks = async (context: LatexExportContext, nodes: readonly EditorNode[]): Promise<string[]> =>
   (await blocksToLatex(context, nodes)).filter((latex) => latex.trim() && latex !== '\\medskip')
 
@@ -121,7 +129,8 @@ export async function questionToLatex(
   const [note, own] = withoutNote(withoutLabel(question))
   const aside = own.find(isAside)
   const nodes = own.filter((node) => node !== aside)
-  const choices = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
+  const found = type === 'tn' ? findChoices(nodes, type) : type === 'ds' ? findStatements(nodes, type) : []
+  const choices = type === 'tn' && isMatched(nodes, found) ? [] : found
   const picture = aside && (await addPicture(context, aside))
   const width = picture ? Math.min(picture.wMm, context.textMm * 0.5) : 0
 
