@@ -82,6 +82,8 @@ async function examToLatex(
       const end = questionEnd(question)
       const own = { ...question, nodes: question.nodes.slice(0, end) }
       pieces.push(await questionToLatex(context, own, counted))
+      // Papers have pages of their own; this document keeps its own.
+      if (question.written.some(({ type }) => type === 'pageBreak')) pieces.push('\\newpage')
       pieces.push(...(await flowToLatex(context, question.nodes.slice(end))))
     }
     pieces.push(...(await flowToLatex(context, tail)))
