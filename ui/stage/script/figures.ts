@@ -16,7 +16,8 @@ import { parseSolidProblem } from '../../figures/solids'
 import type { SolidModel } from '../../figures/types'
 import type { LessonFigure, LessonScript } from './types'
 
-const WIDTH_MM = 80
+/** On the stage a figure fills its place: the narrower it is drawn, the larger are its letters. */
+const WIDTH_MM = 50
 
 /** What comes out, or nothing when the wording can't be drawn. */
 function attempt<T, Other>(draw: () => T, otherwise: Other): T | Other {
@@ -38,7 +39,7 @@ export const renderStepSolidView = (solid: SolidModel, azimuth: number, elevatio
 
 function draw(figure: LessonFigure): string {
   const { type, src } = figure
-  if (type === 'graph') return renderGraphSvg(buildGraph(compileFunction(src)), 95)
+  if (type === 'graph') return renderGraphSvg(buildGraph(compileFunction(src)), WIDTH_MM)
   if (type === 'bbt') return renderVariationTableSvg(buildVariation(compileFunction(src))).svg
   if (type === 'sign') return renderVariationTableSvg(buildSign(compileFunction(src))).svg
   if (type === 'solid') return renderSolidSvg(stepSolidModel(figure)!)
