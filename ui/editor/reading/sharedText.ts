@@ -69,6 +69,7 @@ export const isBold = (node: EditorNode): boolean =>
 const isHeading = (node: EditorNode): boolean =>
   isTextblock(node) &&
   (isTopicHeading(nodeText(node)) ||
+    startsSection(nodeText(node)) ||
     isLetteredHeading(nodeText(node)) ||
     /^\s*(?:I[IVX]|VI{0,3}|III|X)\s*[.):–-]\s*\p{Lu}{3}/u.test(nodeText(node)) ||
     (isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))))

@@ -109,6 +109,12 @@ export function relabel(
   return inside.length ? { ...whole, content: replaceAt(whole.content!, inside, changed) } : changed
 }
 
+/** A letter as another one was typed; a box to tick stays one. */
+function labelText(typed: string, letter: string): string {
+  if (!/[a-f]/i.test(typed)) return typed.trim()
+  return /^[([]/.test(typed) ? `(${letter})` : `${letter}${typed.includes(')') ? ')' : '.'}`
+}
+
 /** The label of a place: in tables bold, in paragraphs as the place had it. */
 function labelFor(
   nodes: readonly EditorNode[],
@@ -116,10 +122,9 @@ function labelFor(
 ): EditorNode {
   const own = /[a-f]/.test(label) ? letter.toLowerCase() : letter
   if (place!.length > 1) return { type: 'text', text: `${own}. `, marks: [{ type: 'bold' }] }
-  const at = labelEnd - label.length + label.search(/[a-f]/i)
+  const at = labelEnd - label.length + Math.max(label.search(/[a-f]/i), 0)
   const [style] = cutAt(nodeAt(nodes, path), at, at + 1)[1].filter((node) => node.text)
-  const shown = /^[([]/.test(label) ? `(${own}) ` : `${own}${label.includes(')') ? ')' : '.'} `
-  return { ...style, text: shown }
+  return { ...style, text: `${labelText(label, own)} ` }
 }
 
 export interface ShuffledQuestion {

@@ -52,7 +52,10 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     ])
   }
   const shape = typed.replace(/\s|(?<=[a-d])[ĐSđs]/gu, '')
-  traits.set(`label ${shape.replace(/[a-z]/, 'x').replace(/[A-Z]/, 'X').replace(/[Ⓐ-Ⓕ]/u, 'Ⓧ')}`, [])
+  // "[x]"
+  const tick = label.at + typed.search(/x(?=\s*\])/i)
+  const ticked = tick < label.at ? [] : [{ line: label.line, from: tick, to: tick + 1 }]
+  traits.set(`label ${shape.replace(/[a-z]/, 'x').replace(/[A-Z]/, 'X').replace(/[Ⓐ-Ⓕ]/u, 'Ⓧ')}`, ticked)
 
   const letter = piecesIn(lines, { ...label, from: label.at })
   const isShown = (span: Span, { from, to, node }: Line['pieces'][number]) =>

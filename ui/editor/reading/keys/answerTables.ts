@@ -78,12 +78,24 @@ const cellText = (cell: EditorNode): string => nodeText(cell).trim() || readValu
 /** What the columns are called that say how much an answer is worth. */
 export const POINTS = /^(?:(?:thang|biểu|số)\s*)?điểm(?!\p{L})/iu
 
+/** "Câu | Đáp án | Câu | Đáp án": several lists side by side, one below the other. */
+function stacked(rows: string[][]): string[][] {
+  const [head = []] = rows
+  const width = head.indexOf(head[0], 1)
+  const isRepeated = width > 1 && head[0] !== '' && head.every((title, c) => title === head[c % width])
+  if (!isRepeated || head.some((title) => /\d/.test(title))) return rows
+  const lists = Array.from({ length: head.length / width }, (_, k) =>
+    rows.slice(1).map((row) => row.slice(k * width, (k + 1) * width)),
+  )
+  return [head.slice(0, width), ...lists.flat()]
+}
+
 /** The answers that a table lists, in whatever shape; those of each type in a list of their own. */
 function readTable(whole: EditorNode, code: string): [number, string][][] {
   const table = forCode(whole, code)
   const all = (table.content ?? []).map(({ content = [] }) => content.map(cellText))
   const rows = all.map((row) => row.filter((_, c) => !POINTS.test(all[0][c] ?? '')))
-  const keys = readAnswerTable(rows, null)
+  const keys = readAnswerTable(stacked(rows), null)
   if (keys) return [keys.tn, keys.ds, keys.tln].map((answers) => [...answers])
   const pairs = [...readPairs(table)]
   return [pairs.length ? pairs : rows.flat().flatMap(readKeyList)]

@@ -2,7 +2,7 @@ import { hasContent, isTextblock, lineOf, nodeText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Line } from '../questions/lineKinds'
-import { answerOfText, keyKind, keyWithUnit, loneKey, readKeyList } from '../words/keys'
+import { answerOfText, keyKind, keyWithUnit, letterOfLine, loneKey, readKeyList } from '../words/keys'
 import { literaturePart } from '../words/questionLabels'
 import { statedLetter } from '../words/solution'
 import { readValue } from '../words/values'
@@ -125,10 +125,10 @@ export function readMarkingGuide(table: EditorNode): ToldSolution[] | null {
 
 const LABEL = /^\s*(?:câu|bài|question)?\s*\d+\s*[.:)]?/iu
 
-/** The key of a line that says nothing else of its question: "Câu 3: B" */
+/** The key of a line that says nothing else of its question: "Câu 3: B", "3. B. 1945" */
 const keyOf = (node: EditorNode): string => {
   const said = readValue(node).replace(LABEL, '').trim()
-  return keyWithUnit(said) || answerOfText(said)
+  return keyWithUnit(said) || answerOfText(said) || letterOfLine(said)
 }
 
 /** "Chọn B" explains nothing. */

@@ -2,7 +2,7 @@ import { groupBy } from '../../../common/groupBy'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { newQuestion } from '../paper'
-import { CALLED, labelIn, sectionAt } from '../questions/labels'
+import { CALLED, labelIn, type QuestionLabel, sectionAt } from '../questions/labels'
 import type { Line as OldLine } from '../questions/lineKinds'
 import type { ReadPart, ReadQuestion } from '../reading'
 import type { Line } from '../text/lines'
@@ -70,10 +70,14 @@ export function servedFrom(
     .filter(({ node }) => hasContent(node))
   const families = new Set(parts.flatMap(({ qs }) => qs.map(({ label }) => label.family)))
   const isInSections = [...headings.keys()].some((i) => startsSection(lines[i].text))
-  const kinds = blocks.map(({ i }): OldLine => {
+  const isNamed = ({ family }: QuestionLabel) => CALLED.has(family) || families.has(family)
+  const labels = blocks.map(({ i }) => (lines[i].cell ? null : labelIn(lines[i], i)))
+  // Below "ĐÁP ÁN" the answer to "Câu 1" may be called "1."
+  const isPlain = !labels.some((label) => label && isNamed(label))
+  const kinds = blocks.map(({ i }, k): OldLine => {
     const { text } = lines[i]
-    const label = labelIn(lines[i], i)
-    const isQuestion = label && !lines[i].cell && (CALLED.has(label.family) || families.has(label.family))
+    const label = labels[k]
+    const isQuestion = label && (isPlain || isNamed(label))
     if (headings.has(i)) return headings.get(i)!
     const section = isInSections && sectionAt(text)
     if (section) return section

@@ -287,7 +287,12 @@ const NUMERAL = /^\s*(?:(?:part|section|PART|SECTION)\s+)?(I{1,3}|IV|VI{0,3}|IX|
 /** "II." as a heading of answers, also before the first of them. */
 export const sectionAt = (text: string): Heading | null => {
   const numeral = NUMERAL.exec(text)?.[1]
-  const rank = numeral ? readRoman(numeral) : Number(EXERCISE.exec(text)?.[1] ?? 0)
+  const letter = /^\s*(?:PART|SECTION)\s+([A-F])(?!\p{L})/u.exec(text)?.[1]
+  const rank = numeral
+    ? readRoman(numeral)
+    : letter
+      ? 'ABCDEF'.indexOf(letter) + 1
+      : Number(EXERCISE.exec(text)?.[1] ?? 0)
   return rank ? { kind: 'part', type: null, rank } : null
 }
 

@@ -47,7 +47,7 @@ const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
     // "x\tA." is one label, with its mark.
     .filter((label, i, all) => all.findIndex(({ at }) => at === label.at) === i)
 
-const BOX = /^\s*([☐□▢☒☑⊠■○●◯])\s+(?![A-Fa-f]\s?[.)])\S/u
+const BOX = /^\s*([☐□▢☒☑⊠■○●◯]|\[\s{0,3}[xX✓]?\s{0,3}\])\s+(?![A-Fa-f]\s?[.)])\S/u
 
 /** Choices without letters, each behind a box to tick: they are called by their places. */
 function boxLabels(lines: readonly Line[]): ItemLabel[] {
@@ -60,7 +60,7 @@ function boxLabels(lines: readonly Line[]): ItemLabel[] {
     }
     const at = box[0].indexOf(box[1])
     const letter = 'ABCDEF'[place++]
-    return letter ? [{ line, from: at, at, to: at + 1, letter, form: 'A☐', isApart: true }] : []
+    return letter ? [{ line, from: at, at, to: at + box[1].length, letter, form: 'A☐', isApart: true }] : []
   })
   return found
 }

@@ -119,6 +119,47 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'boxes of brackets, the right one ticked': {
+    lines: [...'BDAC'].flatMap((letter, i) => [
+      cau(i) + asked(i),
+      ...RIVERS.map((river, k) => `[${'ABCD'[k] === letter ? 'x' : '  '}] ${river}`),
+    ]),
+    answers: 'B D A C',
+    hides: ['[x]'],
+  },
+  'sections with letters and skills, keys of each behind them': {
+    lines: [
+      'SECTION A. VOCABULARY',
+      ...four(
+        (i) => `${i + 1}. `,
+        () => choices(),
+      ),
+      'SECTION B. WRITING',
+      ...['5. I like tea. (enjoy)', '=> ________', '6. It is old. (new)', '=> ________', 'ANSWER KEYS'],
+      ...['SECTION A: 1. B  2. D  3. A  4. C', 'SECTION B:', '5. I enjoy tea.', '6. It is not new.'],
+    ],
+    answers: 'B D A C ? ?',
+    hides: ['I enjoy tea', 'not new'],
+  },
+  'answers called "1." with their words': {
+    lines: [
+      ...four(cau, () => choices()),
+      ...['ĐÁP ÁN', '1. B. Sông Đà', '2. D. Sông Mã', '3. A. Sông Hồng', '4. C. Sông Lô'],
+    ],
+    answers: 'B D A C',
+  },
+  'two lists of keys side by side, one of them longer': {
+    lines: [
+      ...four(cau, () => choices()).slice(0, 15),
+      'ĐÁP ÁN',
+      [
+        ['Câu', 'Đáp án', 'Câu', 'Đáp án'],
+        ['1', 'B', '3', 'A'],
+        ['2', 'D', '', ''],
+      ],
+    ],
+    answers: 'B D A',
+  },
   'a word that nobody listed calls the questions': {
     lines: four(
       (i) => `Ví dụ ${i + 1}. `,

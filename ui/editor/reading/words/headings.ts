@@ -1,7 +1,7 @@
 const VIETNAMESE =
   /^\s*(?:(bảng\s+đáp\s*án)|(đáp\s*án)|(?:lời |bài )?giải(?= chi tiết)|lời giải|hướng dẫn(?:\s+(?:giải|chấm))?|(?:biểu|thang)\s+điểm(?=.*đáp án)|hdg)(?![\p{L}\d])/iu
 const ENGLISH =
-  /^\s*(?:answer\s+key(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|keys?)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu
+  /^\s*(?:answer\s+keys?(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|keys?)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu
 
 /** Stands in a lecture above what comes of its tasks; this ends at the next heading, and the lecture goes on. */
 export const TASK_RESULT = 'Kết quả – lời giải'

@@ -148,7 +148,7 @@ export const keyKind = (key: string): keyof AnswerKeys =>
 
 const PAIR = /(?:^|[\s,;])(\d{1,3})\s*(?:[.:)–-]\s*)?([A-D])(?=\s|$|[,;.])/g
 /** A part's heading may have its answers behind it. */
-const HEADING = /^\s*(?:phần|part)\s+(?:[ivx]+|\d)(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
+const HEADING = /^\s*(?:phần|part|section)\s+(?:[ivx]+|\d|[a-f])(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
 /** "Đáp án đề chẵn: 1C, 2D", "Mã đề 132: 1C 2D" */
 const OF_PAPER = /^\s*(?:đáp án (?:mã )?(?:đề|phần|part)|mã đề)\s[^:]{1,20}:/iu
 const LABELS = /(?:câu|question)\s*(?=\d)/giu

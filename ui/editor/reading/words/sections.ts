@@ -1,7 +1,10 @@
 import { isInstruction } from './instructions'
 
 const NUMERAL = '(I{1,3}|IV|VI{0,3}|IX|X)'
-const SECTION = new RegExp(`^\\s*(?:(?:part|section|PART|SECTION)\\s+)?${NUMERAL}\\s*(?:[.):/–-]|$)`, 'u')
+const SECTION = new RegExp(
+  `^\\s*(?:(?:(?:part|section|PART|SECTION)\\s+)?${NUMERAL}|(?:PART|SECTION)\\s+[A-F])\\s*(?:[.):/–-]|$)`,
+  'u',
+)
 /** "IV. Read the passage" and "III. WRITING" begin something new whatever stands above them. */
 export const startsSection = (text: string): boolean =>
   (SECTION.test(text) && (isInstruction(text) || SKILL.test(text))) || EXERCISE.test(text)
