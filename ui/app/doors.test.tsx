@@ -28,6 +28,18 @@ const cutOff = () =>
     .filter((element) => element.checkVisibility({ visibilityProperty: true }) && isCut(element))
     .map((element) => element.outerHTML.slice(0, 160))
 
+const spoken = (text: string) => text.replace(/\s+/g, ' ').trim().toLowerCase()
+
+/** Whoever speaks to the computer says what stands on a button. */
+const misnamed = () =>
+  [...document.querySelectorAll<HTMLElement>('button[aria-label]')]
+    .filter((button) => {
+      // biome-ignore lint/performance/useDomNodeTextContent: words that a small window leaves out don't count
+      const seen = button.innerText
+      return button.checkVisibility() && !spoken(button.ariaLabel!).includes(spoken(seen))
+    })
+    .map((button) => button.outerHTML.slice(0, 160))
+
 test.each(ROLES)(
   '$name: each screen is two clicks away, is called what its door calls it, and nothing is cut off at 1280 × 720',
   async ({ id, features }) => {
@@ -38,6 +50,7 @@ test.each(ROLES)(
       tab.click()
       await soon(() => expect(tab.ariaSelected).toBe('true'))
       expect(cutOff()).toEqual([])
+      expect(misnamed()).toEqual([])
     }
     for (const command of COMMANDS.filter((one) => isFor(one, features))) {
       if (!command.door || !command.screen) continue
@@ -52,9 +65,11 @@ test.each(ROLES)(
       // What it reads first comes a moment later.
       await new Promise((resolve) => setTimeout(resolve, 200))
       expect(cutOff(), command.title).toEqual([])
+      expect(misnamed(), command.title).toEqual([])
       const names = [...document.querySelectorAll('dialog > header h2')].map((name) => name.textContent)
-      // The board and the slides have no heading.
-      if (names.length) expect(names.join().toLowerCase()).toContain(command.title.toLowerCase())
+      // The board and the slides have no heading, and some doors lead to one part of a room.
+      const isPart = COMMANDS.find((one) => one.door && one.screen === command.screen) !== command
+      if (names.length && !isPart) expect(names.join().toLowerCase()).toContain(command.title.toLowerCase())
       app.state.set({ screens: [] })
     }
   },

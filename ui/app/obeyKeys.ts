@@ -8,6 +8,7 @@ import { file } from './commands/file'
 import { view } from './commands/view'
 import { keyName, leadsIntoEngine } from './keys'
 import { isForLetter } from './letter/letterTabs'
+import { enlargesRoom } from './zoom'
 
 const TO_RIBBON = 'F10'
 
@@ -22,6 +23,7 @@ export function obeyKeys(main: App): () => void {
     // The right Alt key writes letters of other keyboards.
     if (event.getModifierState('AltGraph')) return
     const app = writtenNow(main)
+    if (!app.isOnTop() && enlargesRoom(event, main.state)) return
     const name = keyName(event)
     const target = event.target as Element
     // It has keys of its own, and is asked first.
@@ -37,7 +39,8 @@ export function obeyKeys(main: App): () => void {
       if (!app.editor.view.dom.contains(target)) keepFromEngine(event)
       return
     }
-    event.preventDefault()
+    // What the engine has enlarged in a room goes back with the page.
+    if (command !== view.zoomReset) event.preventDefault()
     // The guide of all keys lies over everything, but for a screen with a help of its own.
     const isGuide = command === view.guide && !target.closest('[data-own-help]')
     const isSaving = command === file.save && finishFormulas()
@@ -47,12 +50,13 @@ export function obeyKeys(main: App): () => void {
     if (!command) focusRibbon()
     else if (app === main || isForLetter(command)) runIfReady(command, app)
   }
+  const keepKey = (event: KeyboardEvent) => enlargesRoom(event, main.state) || keepFromEngine(event)
   // Before the editor, which knows some of these keys by other meanings.
   window.addEventListener('keydown', press, true)
-  window.addEventListener('keydown', keepFromEngine)
+  window.addEventListener('keydown', keepKey)
   return () => {
     window.removeEventListener('keydown', press, true)
-    window.removeEventListener('keydown', keepFromEngine)
+    window.removeEventListener('keydown', keepKey)
   }
 }
 

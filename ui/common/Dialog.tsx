@@ -20,7 +20,7 @@ interface DialogProps {
   onEscape?: () => void
   /** Stands beside the title. */
   tools?: ReactNode
-  /** The buttons at the bottom; the main one has the class `primary`. */
+  /** Its buttons, the main one with the class `primary`: at the bottom, or where it fills the window at the upper right. */
   footer?: ReactNode
   /** In pixels; a small window makes it narrower. */
   width?: number
@@ -31,6 +31,8 @@ interface DialogProps {
   onKeyDown?: (event: KeyboardEvent) => void
   children: ReactNode
 }
+
+const MAIN_BUTTON = ':is(dialog > footer, .room-buttons) > .primary'
 
 const FOCUSABLE =
   'a[href], button:enabled:not([tabindex="-1"]), input:enabled, select:enabled, textarea:enabled, math-field, [contenteditable="true"], [tabindex="0"]'
@@ -99,7 +101,7 @@ export function Dialog({
       const start =
         root.querySelector<HTMLElement>('[data-autofocus]:not(:disabled)') ??
         focusable(root.querySelector('.dialog-body')!)[0] ??
-        root.querySelector<HTMLElement>('footer .primary:enabled') ??
+        root.querySelector<HTMLElement>(`${MAIN_BUTTON}:enabled`) ??
         root
       // Math fields have a method of their own, which waits; keys typed meanwhile would go elsewhere.
       HTMLElement.prototype.focus.call(start)
@@ -159,7 +161,7 @@ export function Dialog({
       }
     }
     if (event.key === 'Enter' && isSending(event)) {
-      pressFromKeys(() => panel.current?.querySelector(':scope > footer .primary'))
+      pressFromKeys(() => panel.current?.querySelector(MAIN_BUTTON))
     }
     // When it has closed the dialog, it would go on as a new line in the text behind. Forms are sent by it.
     if (event.key === 'Enter' && event.target instanceof HTMLInputElement && !event.target.form)
@@ -208,6 +210,7 @@ export function Dialog({
         <header>
           <h2 id={titleId}>{title}</h2>
           {tools}
+          {isFull && footer && <div className="room-buttons">{footer}</div>}
           {onClose && (
             <IconButton
               icon="close"
@@ -218,7 +221,7 @@ export function Dialog({
           )}
         </header>
         <div className="dialog-body">{children}</div>
-        {footer && <footer>{footer}</footer>}
+        {!isFull && footer && <footer>{footer}</footer>}
       </dialog>
     </div>
   )

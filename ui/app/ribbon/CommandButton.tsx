@@ -12,18 +12,20 @@ export function CommandButton({ command, look = 'small' }: CommandButtonProps) {
   const app = useApp()
   const enabled = useAppState((state) => isReady(command, state))
   const pressed = useAppState((state) => command.active?.(state))
+  const words = look === 'small' ? '' : (command.label ?? command.title)
   return (
     <button
       type="button"
       className={`plain ${look} tb-${command.id}`}
       title={tooltip(command)}
-      aria-label={command.title}
+      // Whoever speaks to the computer says what is seen.
+      aria-label={command.title.includes(words) ? command.title : `${words}: ${command.title}`}
       aria-pressed={pressed}
       disabled={!enabled}
       onClick={() => command.run(app)}
     >
       {command.icon && <Icon name={command.icon} size={look === 'large' ? 24 : 18} />}
-      {look !== 'small' && <span>{command.label ?? command.title}</span>}
+      {words && <span>{words}</span>}
     </button>
   )
 }

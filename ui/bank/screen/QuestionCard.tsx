@@ -178,13 +178,14 @@ function SolutionButtons({ question, onEdit }: { question: BankQuestionMeta; onE
         <button
           type="button"
           className="plain"
+          title={`${isShown ? 'Ẩn' : 'Xem'} ${word}`}
           aria-expanded={isShown}
           onClick={() => bank.unfold(question.id, !isShown)}
         >
           <Icon name={isShown ? 'up' : 'down'} size={16} /> {isShown ? 'Ẩn' : 'Xem'} {word}
         </button>
       )}
-      <button type="button" className="plain" onClick={onEdit}>
+      <button type="button" className="plain" title={`${exists ? 'Sửa' : 'Thêm'} ${word}`} onClick={onEdit}>
         <Icon name={exists ? 'edit' : 'plus'} size={16} /> {exists ? 'Sửa' : 'Thêm'} {word}
       </button>
       {platformApi.aiText && (

@@ -111,20 +111,22 @@ function ClassTabs({ book, current, onChoose, onAdded }: ClassTabsProps) {
   const [first] = useState(current)
   const sizeOf = classSizes(book)
   return (
-    <div className="class-tabs" role="tablist" aria-label="Lớp" onKeyDown={moveWithArrows}>
-      {[...distinctClassNames(book)].map(([id, name]) => (
-        <button
-          key={id}
-          type="button"
-          role="tab"
-          ref={id === first ? takeFocus : undefined}
-          aria-selected={id === current}
-          tabIndex={id === current ? 0 : -1}
-          onClick={() => onChoose(id)}
-        >
-          {name} <small>{sizeOf(id)}</small>
-        </button>
-      ))}
+    <div className="class-tabs">
+      <div role="tablist" aria-label="Lớp" onKeyDown={moveWithArrows}>
+        {[...distinctClassNames(book)].map(([id, name]) => (
+          <button
+            key={id}
+            type="button"
+            role="tab"
+            ref={id === first ? takeFocus : undefined}
+            aria-selected={id === current}
+            tabIndex={id === current ? 0 : -1}
+            onClick={() => onChoose(id)}
+          >
+            {name} <small>{sizeOf(id)}</small>
+          </button>
+        ))}
+      </div>
       <button
         type="button"
         className="plain"

@@ -54,7 +54,7 @@ export const PupilRow = memo(function PupilRow(props: PupilRowProps) {
       <td title={`${excused} có phép · ${unexcused} không phép`}>
         {excused + unexcused > 0 ? (
           <span className={unexcused ? 'badge bad' : 'badge'}>
-            {excused}/{unexcused}
+            {[excused && `${excused} P`, unexcused && `${unexcused} K`].filter(Boolean).join(' · ')}
           </span>
         ) : (
           '—'

@@ -227,7 +227,7 @@ export function Roster({ cls, pupils }: PanelProps) {
             ))}
             <th title="Vắng có phép / không phép">Vắng</th>
             <th>Điểm TB</th>
-            <th />
+            <td />
           </tr>
         }
       >

@@ -78,7 +78,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         ref={table}
         className="scores"
         rows={pupils}
-        widths={[38, 220, ...tests.map(() => 92), 84, 60, 92]}
+        widths={[38, 220, ...(tests.length ? tests : [null]).map(() => 92), 84, 60, 92]}
         empty="Lớp chưa có học sinh."
         texts={{
           textAt: (row, cell) => formatMark(tests[cell - FIRST_TEST].scores[pupils[row].id]),
@@ -92,6 +92,13 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
             {tests.map((test) => (
               <TestTitle key={test.id} test={test} onOpen={() => setOpen(test)} />
             ))}
+            {!tests.length && (
+              <th className="first-test">
+                <button type="button" title="Thêm bài kiểm tra đầu tiên" onClick={add}>
+                  <Icon name="plus" size={14} /> Bài 1
+                </button>
+              </th>
+            )}
             <th>Điểm TB</th>
             <th>Hạng</th>
             <th>Mức</th>
@@ -129,6 +136,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
                 label={`${test.title}, ${names[i]}`}
               />
             ))}
+            {!tests.length && <td className="first-test" />}
             <td className={`mark ${scoreClass(averages[i])}`}>{formatMark(averages[i])}</td>
             <td className="number">{rankOf(averages[i], averages)}</td>
             <td>{gradeWord(averages[i])}</td>

@@ -86,7 +86,11 @@ export function ClassSource({ source, isOnce, onOnce }: ViewProps) {
   return (
     <section>
       <h3>2. Danh sách lớp</h3>
-      <select value={list ? listName : ''} onChange={(event) => chooseList(event.target.value)}>
+      <select
+        aria-label="Danh sách lớp"
+        value={list ? listName : ''}
+        onChange={(event) => chooseList(event.target.value)}
+      >
         <option value="">Danh sách đã lưu…</option>
         {classes.map(({ name, names: pupils }) => (
           <option key={name} value={name}>

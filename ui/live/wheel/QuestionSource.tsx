@@ -83,7 +83,11 @@ export function QuestionSource({ source, own, attached, onAttach, onDetach }: Vi
   return (
     <section>
       <h3>1. Câu hỏi để dò</h3>
-      <select value={set ? setId : ''} onChange={(event) => setSetId(event.target.value)}>
+      <select
+        aria-label="Câu hỏi để dò"
+        value={set ? setId : ''}
+        onChange={(event) => setSetId(event.target.value)}
+      >
         <option value="">
           Câu trong bài đang soạn ({chosen.size}/{own.length} câu)
         </option>

@@ -36,7 +36,8 @@ export function SummaryCards({ subs, children }: { subs: readonly ExamSubmission
                 className={from < 5 ? 'bad' : from < 7 ? 'middling' : 'good'}
                 style={{ '--share': count / most } as CSSProperties}
               />
-              <small>{from}</small>
+              {/* Who has 10 stands in it too. */}
+              <small>{from === spread.length - 1 ? `${from}–${from + 1}` : from}</small>
             </li>
           ))}
         </ol>

@@ -123,8 +123,7 @@ export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeyS
         )}
       </div>
       <p className="hint">
-        Mẹo: bấm <b>Trộn đề</b> ở thẻ Soạn đề để tạo mã đề – đáp án tất cả mã đề tự động có ở đây, không phải
-        nhập.
+        Mẹo: bấm <b>Tạo mã đề</b> ở thẻ Soạn đề – đáp án tất cả mã đề tự động có ở đây, không phải nhập.
       </p>
       {current && <Settings key={current.id} set={current} onChange={put} />}
       {current && corrections && <SourceNote set={current} corrections={corrections} />}
