@@ -5,7 +5,7 @@ import { late } from '../../common/late'
 import { questionPlainText } from '../../editor/math/questionText'
 import { loadSims } from '../../simulations/library'
 import { editScriptStep, insertStep, type ScriptPart } from '../script/editScript'
-import { labelledNumbers, teacherName } from '../script/prompt'
+import { numbersOf, teacherName } from '../script/prompt'
 import { estimateLessonMinutes, flattenLessonScript } from '../script/timeline'
 import type { LessonQuestionScript, LessonStep } from '../script/types'
 import { changeLesson, showStep, useLesson } from './desk'
@@ -74,7 +74,7 @@ export function ReviewStep() {
   useEffect(() => {
     loadSims()
   }, [])
-  const numbers = useMemo(() => labelledNumbers(qhtml), [qhtml])
+  const numbers = useMemo(() => numbersOf(qhtml), [qhtml])
   const minutes = estimateLessonMinutes(lesson, pace)
   const waiting = lesson.wait ? wait : 0
 

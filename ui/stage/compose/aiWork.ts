@@ -21,7 +21,7 @@ import { promptOptions, teacherSettings, voiceChoice } from './teacherSettings'
 /** Every accepted script is a lesson of its own, with the questions that it was asked for. */
 async function acceptScript(script: LessonScript, questions: readonly AskedQuestion[]): Promise<void> {
   const choice = voiceChoice(teacherSettings())
-  const numbers = numbersOf(questions)
+  const numbers = numbersOf(questions.map(({ html }) => html))
   const qs = placeQuestions(script.qs, numbers) ?? (await askOrder(script, numbers))
   if (!qs) return
   const missing = numbers.filter((_, i) => !qs.some(({ q }) => q === i + 1))

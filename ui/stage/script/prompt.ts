@@ -25,22 +25,19 @@ export interface LessonPromptOptions {
   nTotal?: number
 }
 
-export type AskedQuestion = Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution' | 'num'>
+export type AskedQuestion = Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution'>
 
-/** The questions as the exam counts them; by their order where two have one number. */
-export function numbersOf(questions: readonly Pick<AskedQuestion, 'num'>[]): number[] {
-  const numbers = questions.map(({ num }, i) => num ?? i + 1)
+/** "Câu 3." or "3." before the question itself. */
+const NUMBER = new RegExp(`(?:${QUESTION_LABEL.source}|^\\s*(\\d{1,3})\\s*[.)](?=\\s))\\s*`, 'iu')
+
+/** The questions as their exam counts them; by their order where two have one number. */
+export function numbersOf(questions: readonly EditorHtml[]): number[] {
+  const numbers = questions.map((html, i) => {
+    const [, labelled, plain] = NUMBER.exec(questionPlainText(html)) ?? []
+    return Number(labelled ?? plain ?? i + 1)
+  })
   return new Set(numbers).size === numbers.length ? numbers : questions.map((_, i) => i + 1)
 }
-
-/** The same for questions of which only the text was kept. */
-export const labelledNumbers = (questions: readonly EditorHtml[]): number[] =>
-  numbersOf(
-    questions.map((html) => {
-      const [, number] = QUESTION_LABEL.exec(questionPlainText(html)) ?? []
-      return { num: number ? Number(number) : undefined }
-    }),
-  )
 
 const QUESTION_TYPE_PHRASES: Record<string, string> = {
   tn: 'trắc nghiệm 4 phương án',
@@ -72,7 +69,7 @@ const examText = (questions: readonly AskedQuestion[], numbers: readonly number[
       [
         `### Câu ${numbers[i]} (${QUESTION_TYPE_PHRASES[type] ?? type}${answer ? `; đáp án đề cho: ${answer}` : ''})`,
         // One number is enough: an AI may take either.
-        questionPlainText(html).replace(QUESTION_LABEL, '').trim(),
+        questionPlainText(html).replace(NUMBER, '').trim(),
         ...(solution
           ? [`Lời giải có sẵn trong đề (tham khảo, kiểm tra lại): ${questionPlainText(solution)}`]
           : []),
@@ -116,11 +113,14 @@ function asWoman(prompt: string): string {
 /** Asks an AI for a lesson. It stands for itself, so that a teacher can also paste it into a chat. */
 export function buildLessonPrompt(questions: readonly AskedQuestion[], options: LessonPromptOptions): string {
   const { grade, who, note, mode, qIndex = 1, target = 0, nTotal: count = questions.length } = options
-  const numbers = numbersOf(questions)
+  const numbers = numbersOf(questions.map(({ html }) => html))
   const last = qIndex >= count ? ' – đây là câu cuối' : ''
+  // The class sees the exam's own number beside what is said.
+  const called =
+    numbers[0] === qIndex ? '' : `, trong đề là câu ${numbers[0]}: khi giảng gọi là "câu ${numbers[0]}"`
   const header =
     mode === 'one'
-      ? `Đây là CÂU ${qIndex} trong buổi live gồm ${count} câu. CHỈ soạn phần giảng của câu này (không chào hỏi lại đầu buổi; mở đầu bằng một câu chuyển tiếp ngắn, kết thúc bằng một câu dẫn sang câu sau${last}).\n`
+      ? `Đây là CÂU ${qIndex} trong buổi live gồm ${count} câu${called}. CHỈ soạn phần giảng của câu này (không chào hỏi lại đầu buổi; mở đầu bằng một câu chuyển tiếp ngắn, kết thúc bằng một câu dẫn sang câu sau${last}).\n`
       : ''
   const prompt = `Bạn là "Thầy Pembra" – thầy giáo Toán ĐEO MẶT NẠ siêu hài hước, đang LIVESTREAM dạy học sinh ${grade} trên Facebook/TikTok. Hãy biến đề dưới đây thành KỊCH BẢN BÀI GIẢNG LIVE để một nhân vật ảo đọc và diễn.
 ${header}
@@ -141,6 +141,6 @@ ${MARK_EXAMPLE}
 ${RHYTHM}
 
 ĐỀ BÀI (${questions.length} câu, ${grade})
-${examText(questions, mode === 'one' ? [qIndex] : numbers)}`
+${examText(questions, numbers)}`
   return who === 'co' ? asWoman(prompt) : prompt
 }

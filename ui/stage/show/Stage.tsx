@@ -12,7 +12,7 @@ import { readSetting, writeSetting } from '../../shell/settings'
 import type { TaughtLesson } from '../lessons/taught'
 import { PhoneDialog } from '../phone/PhoneDialog'
 import { useStageRemote } from '../phone/useStageRemote'
-import { labelledNumbers, teacherName } from '../script/prompt'
+import { numbersOf, teacherName } from '../script/prompt'
 import { endsWithModel } from '../script/timeline'
 import { Avatar } from './Avatar'
 import { BoardView } from './BoardView'
@@ -120,7 +120,7 @@ export default function Stage({ taught, onExit }: StageProps) {
   const isReady = phase === 'ready'
   const entry = timeline[index]
   const question = entry?.part === 'q' ? lesson.qs[entry.qi] : undefined
-  const numbers = useMemo(() => labelledNumbers(qhtml), [qhtml])
+  const numbers = useMemo(() => numbersOf(qhtml), [qhtml])
   const html = question && (qhtml[question.q - 1] ?? qhtml[entry.qi] ?? '')
 
   const items = useMemo(

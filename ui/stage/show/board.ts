@@ -71,6 +71,20 @@ export function boardItems(
   return [...written, ...own]
 }
 
+type OwnStep = TimelineEntry & { t: number }
+
+/** All steps of the question or part that is on, with their places in the timeline. */
+const ownSteps = (timeline: readonly TimelineEntry[], index: number): OwnStep[] =>
+  timeline.flatMap((entry, t) => (isSamePart(entry, timeline[index]) ? [{ ...entry, t }] : []))
+
+/** Pupils find the answer by themselves: until they were asked for it, or it is worked out, nothing tells it. */
+function solvingFrom(own: readonly OwnStep[]): number {
+  const answered = own.findLast(({ step }) => step.reveal)?.t
+  const asked = own.findLast(({ step, t }) => step.ask && t <= (answered ?? t))?.t
+  if (asked !== undefined) return asked + 1
+  return own.find(({ step }) => step.write || step.calc || step.reveal)?.t ?? 0
+}
+
 /** A mark with the red pen; its `id` decides how the hand trembles. */
 export interface StageMark extends LessonMark {
   id: string
@@ -78,15 +92,19 @@ export interface StageMark extends LessonMark {
   step: number
   /** Seconds before it is drawn: after the line is written, one after the other. */
   delay: number
+  /** Pupils still think: no choice is marked. */
+  isEarly: boolean
 }
 
 export function stageMarks(timeline: readonly TimelineEntry[], index: number): StageMark[] {
+  const solving = solvingFrom(ownSteps(timeline, index))
   return begunSteps(timeline, index).flatMap(([t, { part, qi, step }]) => {
     const written = step.write ? writingSeconds(lettersOf(step.write), 0.075) : 0
     return (step.mark ?? []).map((mark, i) => ({
       ...mark,
       id: `${part}${qi}-${t}-${i}`,
       step: t,
+      isEarly: t < solving,
       delay: t === index ? written + 0.5 + 0.9 * i : 0,
     }))
   })
@@ -103,12 +121,9 @@ export function shownFigure(
   index: number,
   isRevealed: boolean,
 ): ShownFigure | null {
-  const own = timeline.flatMap((entry, t) => (isSamePart(entry, timeline[index]) ? [{ ...entry, t }] : []))
+  const own = ownSteps(timeline, index)
   const answered = own.findLast(({ step }) => step.reveal)?.t
-  // Pupils find the answer by themselves: until they were asked for it, or it is worked out, nothing tells it.
-  const asked = own.findLast(({ step, t }) => step.ask && t <= (answered ?? t))?.t
-  const solving = own.find(({ step }) => step.write || step.calc || step.reveal)?.t ?? 0
-  const isTold = isRevealed || (asked === undefined ? index >= solving : index > asked)
+  const isTold = isRevealed || index >= solvingFrom(own)
   const drawn = begunSteps(timeline, index).findLast(
     ([, { step }]) =>
       step.model ||

@@ -40,6 +40,8 @@ function stepsOf(n: number): object[] {
   return [
     {
       say: `Về câu ${n}.`,
+      // The right choice, in the words of one of the exams.
+      mark: { t: 'hai', w: 'de' },
       ...pick([
         {},
         { fig: { type: 'graph', src: 'y=x^3-3x' } },
@@ -65,10 +67,11 @@ test.each(Array.from({ length: 6 }, (_, i) => i))(
   async () => {
     vi.spyOn(platformApi, 'fullscreen').mockResolvedValue(true)
     setTeacher({ mode: 'windows', wait: 0, look: 'mascot' })
-    const exam = docQuestions(htmlToDoc(examOf(1, 7)), [], documentSchema())
+    const first = pick([1, 5])
+    const exam = docQuestions(htmlToDoc(examOf(first, 7)), [], documentSchema())
     const chosen = exam.filter(() => random() > 0.4)
     if (!chosen.length) chosen.push(exam[3])
-    const numbers = chosen.map(({ num }) => num!)
+    const numbers = chosen.map(({ num }) => num! - 1 + first)
     const told = random() > 0.5 ? numbers : numbers.filter(() => random() > 0.3)
     const isCounted = told.length === numbers.length && random() > 0.6
     const qs = told.map((n, i) => ({ q: isCounted ? i + 1 : n, title: '', steps: stepsOf(n) }))
@@ -97,6 +100,7 @@ test.each(Array.from({ length: 6 }, (_, i) => i))(
       expect(shown, seen).not.toContain('kín')
       // The graph comes with the solution, and the ladder keeps its height until the class has it.
       if (document.querySelector('.stage-drawing')) expect(shown, seen).toContain('Dòng')
+      if (document.querySelector('.stage-question .stage-marks path')) expect(shown, seen).toContain('Dòng')
       const model = document.querySelector('.tk-real svg')?.textContent ?? ''
       if (model.includes('h = 4')) expect(shown, seen).toContain('Chốt')
     }

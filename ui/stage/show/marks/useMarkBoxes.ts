@@ -74,6 +74,14 @@ function findOnBoard(board: Element, mark: StageMark): Range[] | null {
   return null
 }
 
+const CHOICES = 'table[data-cols]'
+
+/** The words of the problem come before the choices that repeat them. */
+function findInQuestion(question: Element, { t, isEarly }: StageMark): Range[] | null {
+  const found = findText(question, t, false)
+  return isEarly && found?.[0].startContainer.parentElement?.closest(CHOICES) ? null : found
+}
+
 function lastLine(board: Element, mark: StageMark): Range[] {
   const line = linesFor(board, mark).find((one) => one.matches('.stage-line'))?.firstElementChild
   const range = document.createRange()
@@ -87,9 +95,8 @@ function place(
   board: Element | null,
   scale: number,
 ): PlacedMark[] {
-  const { t, w } = mark
-  // In a question the words of the problem come before the choices that repeat them.
-  const findOn = { board: findOnBoard, question: (sheet: Element) => findText(sheet, t, false) }
+  const { w } = mark
+  const findOn = { board: findOnBoard, question: findInQuestion }
   const sheets = [
     w !== 'de' && ([board, 'board'] as const),
     w !== 'bang' && ([question, 'question'] as const),
