@@ -67,6 +67,7 @@ const TABLE = String.raw`
 10-2-1 | 8 | x[+-]\d*y(?:[+-]\d+)?UNEQUAL
 10-3-1 | 4 | FUNCTION ?\(?\{?\d+\}?(?:\^|°)
 10-3-2 | 7 | góc.{0,12}\d(?:\^|°).*(?:cách nhau|khoảng cách (?:giữa hai|từ)|chiều cao)
+10-3-3 | 9 | diện tích (?:của )?(?:tam giác|s(?!\p{L}))
 10-3-3 | 8 | (?:ba|3) cạnh.*(?:diện tích|bán kính)
 10-3-2 | 5 | [a-z]{2}=\d[^.]{0,60}\\widehat\{?\w+\}?=\d|\\widehat\{?\w+\}?=\d[^.]{0,60}[a-z]{2}=\d
 10-4-1 | 5 | VECTOR\{?[a-z']+\}?[+=-](?!\()
@@ -75,6 +76,7 @@ const TABLE = String.raw`
 10-6-1 | 5 | tính[^.]{0,9}f\(-?\d
 10-6-1 | 6 | (?:tập|miền) xác định
 10-6-2 | 3 | (?:y|f\(x\))=-?\d*x\^2[+-]
+10-6-3 | 8 | xét dấu
 10-6-3 | 8 | x\^2(?:(?!\\text)[^=.;]){0,25}UNEQUAL ?0
 10-6-4 | 8 | \\sqrt\{[^{}]*x[^{}]*\}=(?!0)
 10-7-1 | 6 | :-?\d*x[+-]\d*y(?:[+-]\d+)?=0|phương trình (?:\p{L}+ ){0,3}của đường thẳng
@@ -100,6 +102,7 @@ const TABLE = String.raw`
 9-5-17 | 8 | \(o[^)]*\) và \(o'
 9-6-18 | 6 | y=-?(?:\d+|FRACTION|[am])?x\^2(?![+-])
 9-6-19 | 5 | x\^2[+-][^=.]{1,20}=0
+9-6-20 | 9 | (?:tổng|tích) (?:của )?(?:hai|các) nghiệm
 9-6-20 | 8 | u\+v=|tìm hai số.*tổng.*tích
 9-6-20 | 7 | x1.{0,4}x2|x1[+^]
 9-9-27 | 12 | \(o.*(?:số đo|tính)[^.]{0,10}(?:góc |\\widehat\{)[a-z][a-np-z][a-z](?!\p{L})
@@ -113,10 +116,12 @@ const TABLE = String.raw`
 8-3-14 | 9 | hình chữ nhật có[^.]*(?:vuông góc|bằng nhau)[^.]*là hình gì
 8-3-13 | 8 | (?:vuông|\\perp).*là hình gì
 8-3-12 | 4 | là hình gì
+8-1-1 | 9 | đơn thức (?:nào|đồng dạng)|(?:là|các|hai) đơn thức
 8-1-1 | 6 | x(?:\^\d)?y(?:\^\d)? ?TIMES ?(?:-?\d|\(?-?\\frac|x)
 8-2-6 | 5 | BRACKET\^2
 8-2-7 | 7 | BRACKET\^3
 8-2-8 | 6 | x\^3[+-](?:1|8|27|64|125|\d*y\^3)(?!\d)
+8-5-20 | 8 | biểu đồ.*(?:tháng|năm|ngày|loại|lớp|môn) nào
 8-4-15 | 5 | PARALLEL ?(?:cạnh )?[a-z]{2}(?!\p{L}).*(?:=\d|tính)
 8-4-16 | 6 | trung điểm (?:của )?(?:các cạnh )?[a-z]{2}(?:,| và) ?[a-z]{2}(?!\p{L})
 8-4-17 | 5 | phân giác.{0,80}(?:tính|=\d)
@@ -144,7 +149,7 @@ const TABLE = String.raw`
 7-4-12 | 5 | \\widehat\{?[a-z]\}?=\d[^=]{0,30}\\widehat\{?[a-z]\}?=\d
 7-4-12 | 9 | (?:tính|số đo) (?:số đo )?góc [a-z](?!\p{L})|góc [a-z] (?:bằng|là|có số đo)
 7-4-16 | 12 | chứng minh (?:rằng )?TRIANGLE ?[a-z]{3} (?:là tam giác )?(?:đều|cân)
-7-4-13 | 8 | TRIANGLE ?[a-z]{3}=TRIANGLE
+7-4-13 | 13 | TRIANGLE ?[a-z]{3}=TRIANGLE
 7-4-14 | 12 | chứng minh.{0,20}TRIANGLE ?[a-z]{3}=TRIANGLE
 7-6-20 6-6-23 | 7 | \\frac\{x\}\{-?\d+\}=FRACTION|FRACTION=\\frac\{(?:x|-?\d+\}\{x)
 7-6-21 | 9 | \\frac\{[a-z]\}\{\d+\}=\\frac\{[a-z]\}\{\d+\}|[a-z] ?: ?[a-z] ?: ?[a-z]=
@@ -155,6 +160,7 @@ const TABLE = String.raw`
 7-7-27 8-1-4 | 6 | (?:BRACKET|x(?:\^\d)?(?:y(?:\^\d)?)?) ?TIMES? ?BRACKET(?![=^])
 7-7-28 8-1-5 | 8 | BRACKET ?OVER
 7-8-29 | 9 | biến cố.{0,60}(?:chắc chắn|không thể|ngẫu nhiên)
+7-9-32 | 9 | đường xiên
 7-9-32 | 9 | \\perp.*so sánh [a-z]{2} và [a-z]{2}
 7-9-33 | 9 | tam giác cân.*\d ?cm.*\d ?cm.*chu vi
 7-9-31 | 10 | so sánh.{0,20}(?:cạnh|góc)
@@ -179,7 +185,7 @@ const TABLE = String.raw`
 6-3-15 | 6 | [+-]\(-?\d+(?:[+-]\d+)+\)
 6-3-16 | 6 | \(-\d+\) ?TIMES|\d ?TIMES ?\(-\d
 6-3-17 | 6 | \(-\d+\) ?OVER|\d ?OVER ?\(-\d
-6-4-20 | 8 | (?:lát|gạch|hàng rào|chu vi|diện tích)(?!\p{L})
+6-4-20 | 8 | (?:lát|gạch|hàng rào|chu vi|diện tích|ruộng|mảnh vườn|mảnh đất)(?!\p{L})
 6-7-28 | 10 | (?:thứ tự|so sánh|số đối).*DECIMAL
 6-6-24 7-1-1 | 8 | so sánh.{0,25}FRACTION
 6-6-25 7-1-2 | 6 | FRACTION[+-]\(?(?:-?FRACTION|\d)
@@ -198,6 +204,7 @@ L10-3-1 | 7 | (?<!\p{L})lực(?!\p{L}).*gia tốc|gia tốc.*(?<!\p{L})lực(?!\
 L10-4-1 | 8 | công (?:của|do|mà) (?:lực|trọng lực|người|động cơ)
 L11-2-2 | 10 | vô tuyến|hồng ngoại|tử ngoại|tia x(?!\p{L})
 L12-3-2 | 7 | từ thông
+H10-3-2 | 7 | giữa các phân tử
 H10-3-2 | 6 | (?<!\p{L})cộng (?:hóa|hoá) trị
 H12-7-1 | 7 | (?<!\p{L})(?:na|k|li)(?:,? (?:dư )?(?:vào|tác dụng với)| tan trong) nước
 S12-2-2 K9-11-1 | 12 | (?<!\p{L})aa ?[×x] ?aa(?!\p{L})|9 ?: ?3 ?: ?3 ?: ?1
