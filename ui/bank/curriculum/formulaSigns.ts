@@ -76,7 +76,7 @@ const TABLE = String.raw`
 10-6-1 | 5 | tính[^.]{0,9}f\(-?\d
 10-6-1 | 6 | (?:tập|miền) xác định
 10-6-2 | 3 | (?:y|f\(x\))=-?\d*x\^2[+-]
-10-6-3 | 8 | xét dấu
+10-6-3 | 8 | xét dấu (?:của )?(?:biểu|tam) thức
 10-6-3 | 8 | x\^2(?:(?!\\text)[^=.;]){0,25}UNEQUAL ?0
 10-6-4 | 8 | \\sqrt\{[^{}]*x[^{}]*\}=(?!0)
 10-7-1 | 6 | :-?\d*x[+-]\d*y(?:[+-]\d+)?=0|phương trình (?:\p{L}+ ){0,3}của đường thẳng
@@ -150,7 +150,7 @@ const TABLE = String.raw`
 7-4-12 | 9 | (?:tính|số đo) (?:số đo )?góc [a-z](?!\p{L})|góc [a-z] (?:bằng|là|có số đo)
 7-4-16 | 12 | chứng minh (?:rằng )?TRIANGLE ?[a-z]{3} (?:là tam giác )?(?:đều|cân)
 7-4-13 | 13 | TRIANGLE ?[a-z]{3}=TRIANGLE
-7-4-14 | 12 | chứng minh.{0,20}TRIANGLE ?[a-z]{3}=TRIANGLE
+7-4-14 | 15 | chứng minh.{0,20}TRIANGLE ?[a-z]{3}=TRIANGLE
 7-6-20 6-6-23 | 7 | \\frac\{x\}\{-?\d+\}=FRACTION|FRACTION=\\frac\{(?:x|-?\d+\}\{x)
 7-6-21 | 9 | \\frac\{[a-z]\}\{\d+\}=\\frac\{[a-z]\}\{\d+\}|[a-z] ?: ?[a-z] ?: ?[a-z]=
 7-6-22 | 5 | (?:mua|may|đi|có|cứ|xay|in|nặng) .{0,12}\d.*(?:hết|được|là|giá|nặng|cần).{0,12}\d.*(?:hỏi|tính|thì).*(?:bao nhiêu|mấy)
