@@ -7,7 +7,7 @@ import '../../editor/page/content.css'
 import { platformApi } from '../../shell/platformApi'
 import { shareColumns } from '../cards/shareColumns'
 import type { SlideDeck, SlideElement } from './deck'
-import { type Fit, fitText, showFit } from './fit'
+import { type Fit, fitText, showFit, spreadText } from './fit'
 import { usePreferences } from './preferences'
 import { readLetters } from './readDeck'
 import './slideView.css'
@@ -37,7 +37,7 @@ interface DocumentBodyProps {
 
 /** A piece of a document, as large as its box allows. */
 export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyProps) => {
-  const { html = '', w, h, s, aside } = element
+  const { html = '', w, h, s, aside, spread } = element
   const { docW, docStyle } = look
   const { zoom, font } = usePreferences()
   const content = useRef<HTMLDivElement>(null)
@@ -49,10 +49,16 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
     const box = content.current!
     shareColumns(box)
     const key = [html, room.w, room.h, docW, docStyle, zoom, font, aside].join('\u0000')
+    const place = (fit: Fit) => {
+      showFit(box, fit)
+      if (spread) spreadText(box, room.h, fit.scale)
+    }
     const layOut = () => {
       if (!box.isConnected) return
+      // It is measured as it stands without them.
+      box.classList.remove('spread')
       const found = fitText(box, room, { docW, zoom }, aside === true)
-      showFit(box, found)
+      place(found)
       const isWhole =
         document.fonts.status === 'loaded' &&
         [...box.querySelectorAll('img')].every((image) => image.complete) &&
@@ -60,7 +66,7 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
       if (isWhole) remember(key, found)
     }
     const known = fits.get(key)
-    const show = () => (known ? showFit(box, known) : layOut())
+    const show = () => (known ? place(known) : layOut())
     show()
     const hasFigures = html.includes('data-model')
     if (hasFigures) {
@@ -74,7 +80,7 @@ export const DocumentBody = memo(({ element, look, color, level }: DocumentBodyP
       box.removeEventListener('load', layOut, true)
       document.fonts.removeEventListener('loadingdone', layOut)
     }
-  }, [html, room, docW, docStyle, zoom, font, aside])
+  }, [html, room, docW, docStyle, zoom, font, aside, spread])
 
   useLayoutEffect(() => {
     for (const answer of content.current!.querySelectorAll<HTMLElement>('[data-rv]'))

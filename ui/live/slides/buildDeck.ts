@@ -65,6 +65,7 @@ function contentSlide(
     ...BODY_BOX,
     html,
     aside: true,
+    ...(card.kind === 'q' && { spread: true }),
     s: theme.card ? { card: true } : {},
     ...(steps && { steps }),
   }

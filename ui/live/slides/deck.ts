@@ -73,6 +73,8 @@ export interface SlideElement {
   steps?: number
   /** A tall picture may stand beside the text. In older decks it stays where it was: an arrow may point to it. */
   aside?: boolean
+  /** A question's lines and choices stand apart as far as the box has height; on slides of older decks they stay where ink may lie. */
+  spread?: boolean
   latex?: string
   shape?: string
   emoji?: string

@@ -60,6 +60,19 @@ export function showFit(content: HTMLElement, { width, scale, share }: Fit): voi
   content.style.transform = `scale(${scale})`
 }
 
+const BETWEEN = 0.5
+const ABOVE_CHOICES = 1
+
+/** Gives a fitted text what is left of its box's height: some between its lines, more above its choices. */
+export function spreadText(content: HTMLElement, height: number, scale: number): void {
+  content.classList.add('spread')
+  content.style.setProperty('--between', '0px')
+  const letters = Number.parseFloat(getComputedStyle(content).fontSize)
+  const gaps = content.childElementCount * BETWEEN + ABOVE_CHOICES
+  const share = Math.min(letters, Math.max(0, height / scale - content.offsetHeight) / gaps)
+  content.style.setProperty('--between', `${share}px`)
+}
+
 const SLACK = 1
 
 /** How far the text reaches, picture aside. A block that is laid out by itself hides from those around it what juts out of it. */

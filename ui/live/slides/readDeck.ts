@@ -86,6 +86,7 @@ export function readElement(stored: unknown): SlideElement[] {
       html: typeof stored.html === 'string' ? withoutAnswers(cleanHtml(stored.html)) : undefined,
       steps: within(stored.steps, 1, 100),
       aside: flag(stored.aside),
+      spread: flag(stored.spread),
       latex: typeof stored.latex === 'string' ? stored.latex : undefined,
       shape: typeof stored.shape === 'string' ? stored.shape : undefined,
       emoji: typeof stored.emoji === 'string' ? stored.emoji.slice(0, 20) : undefined,
