@@ -131,9 +131,12 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   }
 }
 
-/** What a question's own line says of its type goes before its heading; tasks a) to d) are statements where that says so. */
+/**
+ * What a question's own line says of its type goes before its heading; tasks a) to d) are statements where that says so.
+ * Choices show themselves, as long as there are any.
+ */
 const toldType = ({ asks }: Line, part: QuestionType | null): QuestionType | null =>
-  asks === 'tl' && part === 'ds' ? part : (asks ?? part)
+  asks === 'tn' || (asks === 'tl' && part === 'ds') ? part : (asks ?? part)
 
 /** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
 function chooseOne({ type, qs }: ReadPart, taken: Reading['taken']): void {

@@ -150,7 +150,8 @@ export function answersStart(
     return last !== undefined && label!.number < last.number && !headings.has(first)
   }
   // No answers stand above what its source calls a question.
-  const lastAsked = lines.findLastIndex(({ asks }, i) => asks && folded.indexOf(folded[i]) === i)
+  const lastAsked =
+    labels.findLast(({ line }) => lines[line].asks && folded.indexOf(folded[line]) === line)?.line ?? -1
   for (const [i, line] of lines.entries()) {
     if (i <= lastAsked) continue
     if (opensAgain(i)) return { end: i, keysFrom: i }
