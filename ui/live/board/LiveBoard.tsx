@@ -3,13 +3,13 @@ import { createPortal } from 'react-dom'
 import { late } from '../../common/late'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
-import type { EditorDoc } from '../../editor/document/types'
-import { paperOf, readableNodes } from '../../editor/reading/readPaper'
+import { paperOf } from '../../editor/reading/readPaper'
 import { platformApi } from '../../shell/platformApi'
 import { roleFeatures } from '../../shell/roles'
 import { coverAnswers } from '../cards/answerCover'
 import { questionCards, readLesson } from '../cards/lesson'
 import { sharedTexts } from '../cards/sharedText'
+import { taughtNodes } from '../cards/taughtNodes'
 import {
   EMPTY_LAYER,
   type LiveItem,
@@ -62,7 +62,7 @@ export default function LiveBoard({ document: taught, onOpen, onSave, onClose }:
   const zoom = useStore(state, (now) => now.zoom)
   const opened = useStore(state, (now) => now.opened)
   const { doc } = editor.state
-  const nodes = useMemo(() => readableNodes(doc.toJSON() as EditorDoc), [doc])
+  const nodes = taughtNodes(doc).readable
   const lesson = useMemo(
     () => ({ nodes, sections: readLesson(nodes), shared: sharedTexts(paperOf(nodes)) }),
     [nodes],

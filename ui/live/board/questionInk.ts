@@ -4,32 +4,37 @@ import { cardNodes, type QuestionCard } from '../cards/lesson'
 import { cardOf, type LiveBoardData } from '../ink/boardData'
 import { likeness } from '../likeness'
 
-/** What each card says, without its number. */
-export type Sayings = ReadonlyMap<string, string>
+/** What each card says, without its number; found out once there is ink that has to find its question. */
+export type Sayings = () => ReadonlyMap<string, string>
 
 const LONGEST = 200
 
-export const sayingsOf = (nodes: readonly EditorNode[], cards: readonly QuestionCard[]): Sayings =>
-  new Map(
-    cards.map((card) => {
-      const text = cardNodes(nodes, card)
-        .map((node) => textWithMath(node))
-        .join(' ')
-      return [
-        card.key,
-        text
-          .replace(/^\D*\d+\W*/, '')
-          .replace(/\s+/g, ' ')
-          .trim()
-          .slice(0, LONGEST),
-      ]
-    }),
-  )
+function sayingOf(nodes: readonly EditorNode[], card: QuestionCard): string {
+  const text = cardNodes(nodes, card)
+    .map((node) => textWithMath(node))
+    .join(' ')
+  return text
+    .replace(/^\D*\d+\W*/, '')
+    .replace(/\s+/g, ' ')
+    .trim()
+    .slice(0, LONGEST)
+}
+
+export function sayingsOf(nodes: readonly EditorNode[], cards: readonly QuestionCard[]): Sayings {
+  let sayings: ReadonlyMap<string, string> | undefined
+  return () => {
+    sayings ??= new Map(cards.map((card) => [card.key, sayingOf(nodes, card)]))
+    return sayings
+  }
+}
 
 const SIMILAR = 0.5
 
 /** Which card each question of the last lesson has by now; the ink of one that is gone waits for it to come back. */
-function newPlaces(said: Readonly<Record<string, string>>, now: Sayings): Map<string, string> {
+function newPlaces(
+  said: Readonly<Record<string, string>>,
+  now: ReadonlyMap<string, string>,
+): Map<string, string> {
   const free = new Map(now)
   const places = new Map<string, string>()
   const take = (card: string, place: string | undefined) => {
@@ -54,7 +59,7 @@ function newPlaces(said: Readonly<Record<string, string>>, now: Sayings): Map<st
 export function followQuestions(data: LiveBoardData, now: Sayings): LiveBoardData {
   // Older lessons don't tell what their questions said.
   if (!data.qs || !data.said) return data
-  const places = newPlaces(data.said, now)
+  const places = newPlaces(data.said, now())
   if ([...places].every(([card, place]) => card === place)) return data
   const move = <T>(byCard: Record<string, T>) =>
     Object.fromEntries(
@@ -70,6 +75,7 @@ export function followQuestions(data: LiveBoardData, now: Sayings): LiveBoardDat
 export function withSayings(data: LiveBoardData, now: Sayings): LiveBoardData {
   if (!data.qs) return data
   const written = new Set(Object.keys(data.qs).map(cardOf))
-  const gone = Object.entries(data.said ?? {}).filter(([card]) => written.has(card) && !now.has(card))
-  return { ...data, said: Object.fromEntries([...gone, ...now]) }
+  const sayings = now()
+  const gone = Object.entries(data.said ?? {}).filter(([card]) => written.has(card) && !sayings.has(card))
+  return { ...data, said: Object.fromEntries([...gone, ...sayings]) }
 }

@@ -2,12 +2,13 @@ import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import { hasContent, walk } from '../../editor/document/nodes'
-import type { EditorDoc, EditorNode } from '../../editor/document/types'
+import type { EditorNode } from '../../editor/document/types'
 import { answerColumns } from '../../editor/reading/questions/questionRows'
 import { ALL_LOOKS, lookOf } from '../../editor/reading/text/looks'
 import { tellAnswer } from '../slides/answers'
 import { readLesson, type Section, shownBlocks } from './lesson'
 import { productColumns } from './products'
+import { taughtNodes } from './taughtNodes'
 
 /** Before a class, until the teacher tells otherwise; after it, until somebody works in the text again. */
 type Cover = 'taught' | 'left'
@@ -94,7 +95,7 @@ const covered = ({ node, pos }: Block) =>
   Decoration.node(pos, pos + node.nodeSize, { class: 'covered-answer' })
 
 function cover(doc: Node, { is: when, shown: revealed }: Pick<Covering, 'is' | 'shown'>): DecorationSet {
-  const nodes = (doc.toJSON() as EditorDoc).content ?? []
+  const nodes = taughtNodes(doc).written
   const blocks = blocksOf(doc, 0)
   const columns = nodes.map(answerColumns)
   const decorations = readLesson(nodes).flatMap((section) => {

@@ -1,14 +1,15 @@
+import { remember } from '../../../common/remember'
 import type { EditorMark, EditorNode } from '../../document/types'
 
-/** Red, green and blue from 0 to 255, however the colour is written. */
-function channels(colour: string): number[] {
+/** Red, green and blue from 0 to 255, however the colour is written; a document has few, each thousands of times. */
+const channels = remember((colour: string): readonly number[] => {
   if (colour.includes('red')) return [255, 0, 0]
   const hex =
     /^#([\da-f])([\da-f])([\da-f])$/.exec(colour) ?? /^#([\da-f]{2})([\da-f]{2})([\da-f]{2})/.exec(colour)
   return hex
     ? hex.slice(1).map((part) => Number.parseInt(part.padEnd(2, part), 16))
     : (colour.match(/\d+/g) ?? []).slice(0, 3).map(Number)
-}
+}, 100)
 
 /** Whether a colour is meant to be seen: greys and the near blacks of copied web pages aren't. */
 export function isVivid(colour: string): boolean {
