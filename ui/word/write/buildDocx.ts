@@ -2,7 +2,7 @@ import { strToU8 } from 'fflate'
 import { breather } from '../../common/breathe'
 import { escapeXml } from '../../common/html'
 import { zipFiles } from '../../common/zip'
-import type { EditorDoc, EditorHtml, PageSetup } from '../../editor/document/types'
+import type { EditorDoc, EditorHtml, EditorNode, PageSetup } from '../../editor/document/types'
 import { tallestPicture } from '../../editor/page/paper'
 import { PROGRAM } from '../program'
 import { blockXml, floatSide } from './body'
@@ -67,31 +67,96 @@ export async function buildDocx(
     docxMathFontPt: fontPt,
     mathStyle: getDocxMathStyle(),
   }
-
   // A logo that can't be read must not cost the teacher the file.
   const watermark = await buildWatermarkDocx().catch(() => null)
   const isOnTop = page.pageNumbers && page.numbersOnTop === true
   const footer = footerXml(page.pageNumbers && !isOnTop, options.footer)
-  const kinds = isOnTop ? ['default', 'first'] : ['default']
-  const head = { isOnTop, references: '' }
-  head.references =
-    (isOnTop ? '<w:headerReference w:type="default" r:id="rIdNumbers"/>' : '') +
-    (watermark ? `<w:headerReference w:type="${kinds.at(-1)}" r:id="rIdWmHdr"/>` : '') +
-    (footer ? kinds.map((kind) => `<w:footerReference w:type="${kind}" r:id="rIdFooter1"/>`).join('') : '')
-  let body = ''
+  const head = { isOnTop, references: referencesXml(isOnTop, watermark !== null, footer !== '') }
+
   const blocks = doc.content ?? []
-  if (options.preXml) {
-    // A section ends with a paragraph: one that is seen could fill a page of its own.
-    const end = '<w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/>'
-    const section = blocks.length ? sectionXml(head, LANDSCAPE_MARGINS, true) : ''
-    body += `${options.preXml}<w:p><w:pPr>${end}${section}</w:pPr></w:p>`
+  const before = options.preXml ? pagesBefore(options.preXml, head, blocks.length > 0) : ''
+  const isLandscape = !blocks.length && before !== ''
+  const body =
+    before +
+    (await blocksXml(context, blocks, page)) +
+    sectionXml(head, isLandscape ? LANDSCAPE_MARGINS : page.marginMm, isLandscape)
+
+  const texts: Record<string, string> = {
+    '[Content_Types].xml': contentTypesXml(footer !== '', isOnTop, watermark),
+    '_rels/.rels': relationshipsXml([
+      ['rId1', `${OFFICE}/relationships/officeDocument`, 'word/document.xml'],
+      ['rId2', `${PACKAGE}/relationships/metadata/core-properties`, 'docProps/core.xml'],
+    ]),
+    'docProps/core.xml': corePropertiesXml(title),
+    'word/document.xml':
+      `<w:document ${W} ${R} ${M} xmlns:wp="${DRAWING}/wordprocessingDrawing" xmlns:a="${DRAWING}/main"` +
+      ` xmlns:pic="${DRAWING}/picture" xmlns:v="urn:schemas-microsoft-com:vml"` +
+      ` xmlns:o="urn:schemas-microsoft-com:office:office"><w:body>${body}</w:body></w:document>`,
+    'word/styles.xml': stylesXml({ ...page, fontPt }),
+    'word/settings.xml': settingsXml(watermark),
+    ...(footer && { 'word/footer1.xml': footer }),
+    'word/_rels/document.xml.rels': documentRelationshipsXml(context, footer !== '', isOnTop, watermark),
   }
+  const files: Record<string, Uint8Array> = {}
+  for (const [name, xml] of Object.entries(texts)) files[name] = xmlFile(xml)
+  for (const { name, data } of context.media) files[`word/media/${name}`] = data
+  for (const { name, data } of context.ole) files[`word/embeddings/${name}`] = data
+  return zipFiles({ ...files, ...headerFiles(isOnTop, watermark) })
+}
+
+const xmlFile = (xml: string): Uint8Array =>
+  strToU8(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\n${xml}`)
+
+/** What a section shows above and below its text. */
+function referencesXml(isOnTop: boolean, hasWatermark: boolean, hasFooter: boolean): string {
+  const kinds = isOnTop ? ['default', 'first'] : ['default']
+  return (
+    (isOnTop ? '<w:headerReference w:type="default" r:id="rIdNumbers"/>' : '') +
+    (hasWatermark ? `<w:headerReference w:type="${kinds.at(-1)}" r:id="rIdWmHdr"/>` : '') +
+    (hasFooter ? kinds.map((kind) => `<w:footerReference w:type="${kind}" r:id="rIdFooter1"/>`).join('') : '')
+  )
+}
+
+/** The watermark lies in a header, and so do numbers on top. */
+function headerFiles(isOnTop: boolean, watermark: WatermarkDocxParts | null): Record<string, Uint8Array> {
+  const number = `<w:p><w:pPr><w:jc w:val="center"/></w:pPr>${field('PAGE')}`
+  if (!watermark) return isOnTop ? { 'word/header2.xml': xmlFile(`<w:hdr ${W}>${number}</w:p></w:hdr>`) } : {}
+  const headers = {
+    header1: watermark.headerXml,
+    ...(isOnTop && { header2: watermark.headerXml.replace('<w:p>', number) }),
+  }
+  const picture = relationshipsXml([['rIdWm', `${OFFICE}/relationships/image`, 'media/wm-logo.png']])
+  return {
+    ...Object.fromEntries(
+      Object.entries(headers).flatMap(([name, xml]) => [
+        [`word/${name}.xml`, strToU8(xml)],
+        [`word/_rels/${name}.xml.rels`, xmlFile(picture)],
+      ]),
+    ),
+    'word/media/wm-logo.png': watermark.png,
+  }
+}
+
+/** Landscape pages before the document. */
+function pagesBefore(xml: string, head: SectionHead, isFollowed: boolean): string {
+  // A section ends with a paragraph: one that is seen could fill a page of its own.
+  const end = '<w:spacing w:before="0" w:after="0" w:line="20" w:lineRule="exact"/>'
+  const section = isFollowed ? sectionXml(head, LANDSCAPE_MARGINS, true) : ''
+  return `${xml}<w:p><w:pPr>${end}${section}</w:pPr></w:p>`
+}
+
+async function blocksXml(
+  context: DocxWriteContext,
+  blocks: EditorNode[],
+  page: PageSetup,
+): Promise<string> {
   const breathe = breather()
   const kept = findKeptBlocks(blocks)
   const last = blocks.findLastIndex(({ type, content }) => type !== 'paragraph' || content?.length)
-  const endsBeside = floatSide(blocks[last]?.attrs?.align) && !floatSide(blocks[last - 1]?.attrs?.align)
+  const endsBeside = !!floatSide(blocks[last]?.attrs?.align) && !floatSide(blocks[last - 1]?.attrs?.align)
   /** The last picture beside the text, where nothing but lines follows. */
   const beside = endsBeside ? Number.POSITIVE_INFINITY : lastBeside(blocks)
+  let body = ''
   let hanging = ''
   let beginsPage = false
   // Empty lines beside a last picture would stand below it.
@@ -101,7 +166,7 @@ export async function buildDocx(
       beginsPage = true
       continue
     }
-    const isLast = !!endsBeside && i === last
+    const isLast = endsBeside && i === last
     const written = await blockXml(context, block, { widthMm: context.textWidthMm, isLast })
     const xml = beginsPage ? onNewPage(written) : written
     beginsPage = false
@@ -111,50 +176,7 @@ export async function buildDocx(
   }
   body += hanging
   // LibreOffice moves the footer's first word as far down as an equation that ends the text.
-  if (body.endsWith(LAST_OBJECT)) body = `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>`
-  const isLandscape = !blocks.length && !!options.preXml
-  body += sectionXml(head, isLandscape ? LANDSCAPE_MARGINS : page.marginMm, isLandscape)
-
-  const files: Record<string, Uint8Array> = {}
-  const add = (name: string, xml: string) => {
-    files[name] = strToU8(`<?xml version="1.0" encoding="UTF-8" standalone="yes"?>\n${xml}`)
-  }
-  add('[Content_Types].xml', contentTypesXml(footer !== '', isOnTop, watermark))
-  add(
-    '_rels/.rels',
-    relationshipsXml([
-      ['rId1', `${OFFICE}/relationships/officeDocument`, 'word/document.xml'],
-      ['rId2', `${PACKAGE}/relationships/metadata/core-properties`, 'docProps/core.xml'],
-    ]),
-  )
-  add('docProps/core.xml', corePropertiesXml(title))
-  add(
-    'word/document.xml',
-    `<w:document ${W} ${R} ${M} xmlns:wp="${DRAWING}/wordprocessingDrawing" xmlns:a="${DRAWING}/main"` +
-      ` xmlns:pic="${DRAWING}/picture" xmlns:v="urn:schemas-microsoft-com:vml"` +
-      ` xmlns:o="urn:schemas-microsoft-com:office:office"><w:body>${body}</w:body></w:document>`,
-  )
-  add('word/styles.xml', stylesXml({ ...page, fontPt }))
-  add('word/settings.xml', settingsXml(watermark))
-  if (footer) add('word/footer1.xml', footer)
-  add('word/_rels/document.xml.rels', documentRelationshipsXml(context, footer !== '', isOnTop, watermark))
-  for (const { name, data } of context.media) files[`word/media/${name}`] = data
-  for (const { name, data } of context.ole) files[`word/embeddings/${name}`] = data
-  const headers: Record<string, string> = watermark ? { header1: watermark.headerXml } : {}
-  if (isOnTop) {
-    const number = `<w:p><w:pPr><w:jc w:val="center"/></w:pPr>${field('PAGE')}`
-    if (watermark) headers.header2 = watermark.headerXml.replace('<w:p>', number)
-    else add('word/header2.xml', `<w:hdr ${W}>${number}</w:p></w:hdr>`)
-  }
-  for (const [name, xml] of Object.entries(headers)) {
-    files[`word/${name}.xml`] = strToU8(xml)
-    add(
-      `word/_rels/${name}.xml.rels`,
-      relationshipsXml([['rIdWm', `${OFFICE}/relationships/image`, 'media/wm-logo.png']]),
-    )
-  }
-  if (watermark) files['word/media/wm-logo.png'] = watermark.png
-  return zipFiles(files)
+  return body.endsWith(LAST_OBJECT) ? `${body.slice(0, -'</w:p>'.length)}<w:r><w:t></w:t></w:r></w:p>` : body
 }
 
 /** What stands in the margins of a section. */
