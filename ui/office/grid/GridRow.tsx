@@ -51,18 +51,52 @@ const hintOf = ({ v, last }: SheetCell): string =>
     ? v
     : `${v}\n\nĐứng yên: giữ kết quả trong file Excel, không tự tính lại khi số liệu đổi.`
 
+/** A cell of the row, or of several that are merged and begin here. */
+function drawCell(props: GridRowProps, column: number, merge?: Box) {
+  const { row, cells, engine, rowTracks, columnTracks, merges, colourOf } = props
+  const box = merge ?? { r0: row, c0: column, r1: row, c1: column }
+  const { left, width, height } = frameOf(box, rowTracks, columnTracks)
+  const cell = cells?.[column]
+  const value = cell?.v ? engine.known(row, column) : null
+  const text = cell?.v ? engine.knownText(row, column) : ''
+  const style = cell?.s ?? {}
+  const colour = colourOf(row, column, text)
+  const isNumber = typeof value === 'number' && style.fmt !== 'text'
+  const mayGoOn = typeof value === 'string' && !merge && !style.wrap
+  const room = cells && mayGoOn ? roomFor(cells, column, style.al, columnTracks, merges) : width
+  const border = style.bd ? 1 : 0
+  return (
+    <div
+      key={column}
+      className={classesOf(style, {
+        merged: !!merge,
+        failed: value instanceof FormulaError,
+        still: cell?.last !== undefined,
+        [`spilling ${style.al ?? ''}`]: room > width,
+      })}
+      title={cell?.v[0] === '=' ? hintOf(cell) : undefined}
+      style={{
+        left: left + NUMBERS_WIDTH,
+        width: width + border,
+        height: height + border,
+        textAlign: style.al ?? (merge ? 'center' : isNumber ? 'right' : undefined),
+        background: colour?.bg ?? style.bg,
+        color: colour?.c ?? style.c,
+      }}
+    >
+      {text && <span style={room > width ? { maxWidth: room - PADDING } : undefined}>{text}</span>}
+    </div>
+  )
+}
+
+function classesOf({ b, i, u, bd, wrap }: CellStyle, others: Record<string, boolean>): string {
+  const all = { bold: b, italic: i, underlined: u, bordered: bd, wrapping: wrap, ...others }
+  return ['sheet-cell', ...Object.entries(all).flatMap(([name, is]) => (is ? name : []))].join(' ')
+}
+
 /** One row of the sheet, as it is known so far. */
-export const GridRow = memo(function GridRow({
-  row,
-  cells,
-  engine,
-  columns,
-  rowTracks,
-  columnTracks,
-  merges,
-  colourOf,
-  isFrozen,
-}: GridRowProps) {
+export const GridRow = memo(function GridRow(props: GridRowProps) {
+  const { row, columns, rowTracks, merges, isFrozen } = props
   const top = rowTracks[row]
   return (
     <div
@@ -72,51 +106,8 @@ export const GridRow = memo(function GridRow({
       <b className="sheet-number">{row + 1}</b>
       {columns.map((column) => {
         const merge = merges.find(({ c0, c1 }) => column >= c0 && column <= c1)
-        if (merge && (merge.r0 !== row || merge.c0 !== column)) return null
-        const { left, width, height } = frameOf(
-          merge ?? { r0: row, c0: column, r1: row, c1: column },
-          rowTracks,
-          columnTracks,
-        )
-        const cell = cells?.[column]
-        const value = cell?.v ? engine.known(row, column) : null
-        const text = cell?.v ? engine.knownText(row, column) : ''
-        const style = cell?.s
-        const colour = colourOf(row, column, text)
-        const isNumber = typeof value === 'number' && style?.fmt !== 'text'
-        const room =
-          typeof value === 'string' && cells && !merge && !style?.wrap
-            ? roomFor(cells, column, style?.al, columnTracks, merges)
-            : width
-        const classes = [
-          'sheet-cell',
-          merge && 'merged',
-          style?.b && 'bold',
-          style?.i && 'italic',
-          style?.u && 'underlined',
-          style?.bd && 'bordered',
-          style?.wrap && 'wrapping',
-          value instanceof FormulaError && 'failed',
-          cell?.last !== undefined && 'still',
-          room > width && `spilling ${style?.al ?? ''}`,
-        ]
-        return (
-          <div
-            key={column}
-            className={classes.filter(Boolean).join(' ')}
-            title={cell?.v[0] === '=' ? hintOf(cell) : undefined}
-            style={{
-              left: left + NUMBERS_WIDTH,
-              width: width + (style?.bd ? 1 : 0),
-              height: height + (style?.bd ? 1 : 0),
-              textAlign: style?.al ?? (merge ? 'center' : isNumber ? 'right' : undefined),
-              background: colour?.bg ?? style?.bg,
-              color: colour?.c ?? style?.c,
-            }}
-          >
-            {text && <span style={room > width ? { maxWidth: room - PADDING } : undefined}>{text}</span>}
-          </div>
-        )
+        const isCovered = merge && (merge.r0 !== row || merge.c0 !== column)
+        return isCovered ? null : drawCell(props, column, merge)
       })}
     </div>
   )

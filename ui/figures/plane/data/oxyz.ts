@@ -73,14 +73,34 @@ const EQUATION =
 /** Points, vectors, planes, spheres and lines of a problem in space. */
 export function readOxyz(text: string, widthMm: number): OxyzModel | null {
   const words = plain(text)
-  const points: SpacePoint[] = []
-  const vectors: OxyzModel['vectors'] = []
-  const [planes, spheres, lines]: [OxyzModel['planes'], OxyzModel['spheres'], OxyzModel['lines']] = [
-    [],
-    [],
-    [],
-  ]
+  const model: OxyzModel = {
+    kind: 'oxyz',
+    widthMm,
+    points: [],
+    vectors: [],
+    planes: [],
+    spheres: [],
+    lines: [],
+    sides: [],
+  }
+  readTriples(model, words)
+  readEquations(model, words)
+  const pointAt: PointAt = (name) => model.points.find((point) => point.name === name)?.at
+  for (const [, from, to] of words.matchAll(/vectơ\s+([A-Z]'?)([A-Z]'?)/g)) {
+    const [a, b] = [from, to].map(pointAt)
+    if (a && b) model.vectors.push({ name: `\\overrightarrow{${from}${to}}`, from: a, to: b })
+  }
+  const sphere = model.spheres.length ? null : toldSphere(words, pointAt)
+  if (sphere) model.spheres.push(sphere)
+  model.sides = sidesIn(words, pointAt)
+  const { points, vectors, planes, spheres, lines } = model
+  return [points, vectors, planes, spheres, lines].some((list) => list.length) ? model : null
+}
 
+type PointAt = (name: string) => Vector | undefined
+
+/** "A(1; 2; 3)", "vectơ u = (0; 1; 1)" */
+function readTriples({ points, vectors }: OxyzModel, words: string): void {
   for (const [, vector, name, triple] of words.matchAll(
     new RegExp(`(vectơ\\s+)?(?<![\\p{L}])([A-Za-z]['\\d]?)\\s*=?\\s*${TRIPLE}`, 'gu'),
   )) {
@@ -89,6 +109,9 @@ export function readOxyz(text: string, widthMm: number): OxyzModel | null {
     if (vector || /^[a-z]/.test(name)) vectors.push({ name: `\\vec{${name}}`, from: [0, 0, 0], to: at })
     else if (!points.some((point) => point.name === name)) points.push({ name, at })
   }
+}
+
+function readEquations({ planes, spheres, lines }: OxyzModel, words: string): void {
   for (const [, bracket, plainName, equation] of words.matchAll(EQUATION)) {
     const name = bracket ? `(${bracket})` : plainName
     const form = equation.split('=').length === 2 ? zeroForm(equation) : null
@@ -100,36 +123,31 @@ export function readOxyz(text: string, widthMm: number): OxyzModel | null {
     if (sphere) spheres.push({ name, ...sphere })
     if (line) lines.push({ name, ...line })
   }
+}
 
-  const pointAt = (name: string) => points.find((point) => point.name === name)?.at
-  for (const [, from, to] of words.matchAll(/vectơ\s+([A-Z]'?)([A-Z]'?)/g)) {
-    const [a, b] = [from, to].map(pointAt)
-    if (a && b) vectors.push({ name: `\\overrightarrow{${from}${to}}`, from: a, to: b })
-  }
-  // "mặt cầu tâm I đi qua A", "tâm I bán kính 3"
-  const told =
+/** "mặt cầu tâm I đi qua A", "tâm I bán kính 3" */
+function toldSphere(words: string, pointAt: PointAt): OxyzModel['spheres'][number] | null {
+  const [, middle = '', end, size = ''] =
     /mặt cầu[^.]{0,30}?tâm\s+(?:là\s+)?(?:điểm\s+)?([A-Z])[^.]{0,40}?(?:qua\s+(?:điểm\s+)?([A-Z])|bán kính\s+(?:bằng\s+|R\s*=\s*)?([\d,.]+))/i.exec(
       words,
-    )
-  const centre = told && pointAt(told[1])
-  const through = told?.[2] && pointAt(told[2])
-  if (centre && !spheres.length) {
-    const radius = through ? length(minus(through, centre)) : readNumber(told[3] ?? '')
-    if (radius > 0) spheres.push({ name: '', centre, radius })
-  }
+    ) ?? []
+  const centre = pointAt(middle)
+  if (!centre) return null
+  const through = end && pointAt(end)
+  const radius = through ? length(minus(through, centre)) : readNumber(size)
+  return radius > 0 ? { name: '', centre, radius } : null
+}
 
+/** What joins points: the sides of triangles and solids, and lines that are named by two. */
+function sidesIn(words: string, pointAt: PointAt): [string, string][] {
   const sides = new Map<string, [string, string]>()
-  const join = (names: string[]) => {
-    for (const [i, a] of names.entries())
-      for (const b of names.slice(i + 1))
-        if (pointAt(a) && pointAt(b)) sides.set([a, b].sort().join(), [a, b])
+  for (const [, names] of [
+    ...words.matchAll(/(?:tam giác|tứ diện)\s+((?:[A-Z]'?){3,4})(?!\p{L})/gu),
+    ...words.matchAll(/(?:đoạn thẳng|đoạn|đường thẳng|độ dài|cạnh)\s+((?:[A-Z]'?){2})(?!\p{L})/gu),
+  ]) {
+    const known = names.match(/[A-Z]'?/g)!.filter(pointAt)
+    for (const [i, a] of known.entries())
+      for (const b of known.slice(i + 1)) sides.set([a, b].sort().join(), [a, b])
   }
-  for (const [, names] of words.matchAll(/(?:tam giác|tứ diện)\s+((?:[A-Z]'?){3,4})(?!\p{L})/gu))
-    join(names.match(/[A-Z]'?/g)!)
-  for (const [, names] of words.matchAll(
-    /(?:đoạn thẳng|đoạn|đường thẳng|độ dài|cạnh)\s+((?:[A-Z]'?){2})(?!\p{L})/gu,
-  ))
-    join(names.match(/[A-Z]'?/g)!)
-  if (![points, vectors, planes, spheres, lines].some((list) => list.length)) return null
-  return { kind: 'oxyz', widthMm, points, vectors, planes, spheres, lines, sides: [...sides.values()] }
+  return [...sides.values()]
 }
