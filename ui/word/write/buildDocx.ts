@@ -145,11 +145,7 @@ function pagesBefore(xml: string, head: SectionHead, isFollowed: boolean): strin
   return `${xml}<w:p><w:pPr>${end}${section}</w:pPr></w:p>`
 }
 
-async function blocksXml(
-  context: DocxWriteContext,
-  blocks: EditorNode[],
-  page: PageSetup,
-): Promise<string> {
+async function blocksXml(context: DocxWriteContext, blocks: EditorNode[], page: PageSetup): Promise<string> {
   const breathe = breather()
   const kept = findKeptBlocks(blocks)
   const last = blocks.findLastIndex(({ type, content }) => type !== 'paragraph' || content?.length)
