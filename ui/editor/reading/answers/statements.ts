@@ -1,12 +1,118 @@
 import type { ReadQuestion, Tell } from '../reading'
 import { isCool, isRed } from '../text/looks'
+import { isKnownMark, saysTrue } from '../words/meanings'
 import { bitsOf, isWeakLook, type Marked, told } from './traits'
-import { verdictsOf } from './verdicts'
+
+/*
+ * Which statements are true: any number of them can be, so only the whole paper tells what a mark means. What parts the
+ * statements of most questions in two is one; its opposite, its own meaning or the paper's key say which part is true.
+ */
 
 /** Which statements have a trait: a number for each question, a bit for each statement. */
 interface Row {
   name: string
   bits: number[]
+}
+
+/** Random formatting is at one choice of half the questions now and then, never of two thirds. */
+const SHARE = 0.65
+
+/** What a text ends with anyway: brackets and quotes, then a point. ":)" is a sign. */
+const CLOSING = '[)\\]}”"\'’%°]*[.,;:…]*$'
+const POINT = new RegExp(`^end ${CLOSING}`, 'u')
+/** Words, numbers and typed LaTeX come again in neighbouring questions, and points are set or forgotten. */
+const WORD = new RegExp(`^(?:start|end) (?:.*[\\p{L}\\d\\\\]|${CLOSING})`, 'u')
+const isWord = (name: string): boolean => WORD.test(name)
+/** "y" and "n", "1" and "0" are marks, "mét" and "giây" units. */
+const isShort = (name: string): boolean => /^\S+ (?:[^\p{L}]*\p{L}{1,2}[^\p{L}]*|\d)$/u.test(name)
+/** "(Đ)", "→ Sai" and "Đúng." say it for each statement, also where all of a question are alike. */
+const isVerdict = (name: string): boolean =>
+  saysTrue(name) !== undefined && (isKnownMark(name) || /^start \p{L}{2,} ?[.:]$/u.test(name))
+
+const QUANTITY = /^(?:end [([]?\s*s\s*[)\]]?\.?|start [stf])$/u
+/** "5 (s)", "S = 2": alone, or beside "m/s" and "V", they are no verdict, but beside "đ" or a "d" that was meant so. */
+const isQuantity = (name: string, other: string | undefined): boolean =>
+  QUANTITY.test(name) &&
+  (!other || (isWord(other) && saysTrue(other) === undefined && !/^\S+ [^\p{L}]*d[^\p{L}]*$/u.test(other)))
+const PRICE = /^end [([]?\s*đ\s*[)\]]?\.?$/u
+
+/** "[S] x" beside "[S]" and "5 ✗" beside "✗": the text would go with the mark. */
+function takesText(name: string, mark: string): boolean {
+  if (name.startsWith(`${mark} `)) return /[\p{L}\d]/u.test(name.slice(mark.length))
+  const sign = mark.slice(4)
+  const isBehind = mark.startsWith('end ') && name.startsWith('end ') && name !== mark && name.endsWith(sign)
+  return isBehind && /[\p{L}\d.,;%‰°”’"')\]]\s*$/u.test(name.slice(4, -sign.length))
+}
+
+/** What a sign says, beside its opposite or alone; undefined for two signs without a meaning. */
+function senseOfSign(name: string, other: string | undefined): boolean | undefined {
+  // Beside "0" a lone "1" says as much as "(1)".
+  const [said, opposite] = [name, other ?? ''].map((own) =>
+    saysTrue(other ? own.replace(/ (?=\d$)/, ' (') : own),
+  )
+  if (said !== undefined) return said
+  if (opposite !== undefined) return !opposite
+  return other ? undefined : true
+}
+
+/** The signs and words that judge, each with its opposite if it has one. */
+function judgingSigns(rows: readonly Row[], wholes: readonly number[]): Map<Row, Row | undefined> {
+  const count = wholes.length
+  const isOpposite = (a: Row, b: Row) =>
+    a.bits.every((bits, q) => !(bits & b.bits[q])) &&
+    a.bits.filter((bits, q) => (bits | b.bits[q]) === wholes[q]).length >= count * SHARE
+  /** "Đúng" at some statements, and "Sai" at all others; or "- Đúng" at all there are. */
+  const isAnswered = (row: Row) => {
+    const said = saysTrue(row.name)
+    const isEverywhere = () =>
+      /^(?:end [-–—] ?\p{L}|verdict )/u.test(row.name) && row.bits.every((bits, q) => bits === wholes[q])
+    return (
+      said !== undefined &&
+      (isEverywhere() || rows.some((other) => saysTrue(other.name) === !said && isOpposite(row, other)))
+    )
+  }
+  const uneven = rows.filter((row) => {
+    const { name, bits } = row
+    const parted = bits.filter((own, q) => own && own !== wholes[q]).length
+    // A sign at all statements of a question says that all are true.
+    const isSign = !isWord(name) || isVerdict(name)
+    const having = isSign ? bits.filter(Boolean).length : parted
+    return isAnswered(row) || ((parted || isVerdict(name)) && having >= count * (isSign ? 0.5 : SHARE))
+  })
+  /** One that says something before a word that happens to stand there. */
+  const oppositeOf = (row: Row): Row | undefined => {
+    const found = uneven.filter((other) => isOpposite(row, other))
+    return found.find(({ name }) => saysTrue(name) !== undefined) ?? found[0]
+  }
+  /** "dung" is a word like others, but a verdict where all other statements end with "sai". */
+  const isBesideMark = (row: Row) => {
+    const other = oppositeOf(row)
+    if (!other || POINT.test(other.name)) return false
+    // Beside "Sai" there is "Đúng" already.
+    return saysTrue(other.name) === undefined
+      ? isShort(row.name)
+      : saysTrue(oppositeOf(other)?.name ?? '') === undefined
+  }
+  /** Two questions have an odd sign, each at statements of its own. */
+  const isInBoth = ({ name, bits: [first, second] }: Row) =>
+    count === 2 &&
+    !isWord(name) &&
+    first !== second &&
+    ![0, wholes[0]].includes(first) &&
+    ![0, wholes[1]].includes(second)
+  const telling = uneven.filter((row) => {
+    const { name } = row
+    if (count < 3) return isKnownMark(name) || isVerdict(name) || isAnswered(row) || isInBoth(row)
+    return !isWord(name) || saysTrue(name) !== undefined || isBesideMark(row)
+  })
+  const isUnit = ({ name }: Row, other: Row | undefined) =>
+    isQuantity(name, other?.name) || (other ? isQuantity(other.name, name) : count < 3 && PRICE.test(name))
+  const judging = telling
+    .filter(
+      ({ name }) => !telling.some((mark) => saysTrue(mark.name) !== undefined && takesText(name, mark.name)),
+    )
+    .map((row) => [row, oppositeOf(row)] as const)
+  return new Map(judging.filter(([row, other]) => !isUnit(row, other)))
 }
 
 const COLOUR = /^(?:letter|text) colour (.*)$/
@@ -35,10 +141,7 @@ function senseOfLook(
 /** "(S)" in a sentence judges nothing: where such letters are verdicts, each statement has one. */
 const IS_LETTER = /^(?:start|end) [([]?\s?[sđtf+−-]\s?[)\]]?$/u
 
-/**
- * Which statements are true: any number of them can be, so only the whole paper tells what a mark means. `known` are the
- * looks of right choices, `plain` is the colour of the paper's labels, and `served` what its key says.
- */
+/** `known` are the looks of right choices, `plain` is the colour of the paper's labels, and `served` what its key says. */
 export function settleStatements(
   all: readonly Marked[],
   known: ReadonlySet<string>,
@@ -50,28 +153,29 @@ export function settleStatements(
   const wholes = all.map(({ traits }) => (1 << traits.length) - 1)
   const marksOf = ({ bits }: Row, q: number, isTrue: boolean) =>
     all[q].traits.map((_, i) => (Boolean(bits[q] & (1 << i)) === isTrue ? 'Đ' : 'S')).join('')
-  const isOpposite = (a: Row, b: Row) =>
-    a.name !== b.name &&
-    a.name.split(' ')[0] === b.name.split(' ')[0] &&
-    a.bits.every((bits, q) => !(bits & b.bits[q])) &&
-    a.bits.filter((bits, q) => (bits | b.bits[q]) === wholes[q]).length * 2 >= all.length
-  /** What a look means where the key agrees with it. */
+  /** What a mark means where the key agrees with it. */
   const senseByKey = (row: Row) => {
     const [right, wrong] = [true, false].map(
       (isTrue) => all.filter(({ question }, q) => marksOf(row, q, isTrue) === served.get(question)).length,
     )
     return right === wrong ? undefined : right > wrong
   }
-  const verdicts = verdictsOf(
-    all.map(({ traits }) => traits),
-    all.map(({ question }) => served.get(question)),
+  const judging = judgingSigns(
+    rows.filter(({ name }) => !/^(?:letter|text|label) /.test(name)),
+    wholes,
   )
+  /** Where every statement has its own sign, others beside them say no more. */
+  const isPaired = [...judging.values()].some(Boolean)
+  const isBeside = (a: Row, b: Row) =>
+    a !== b &&
+    a.name.split(' ')[0] === b.name.split(' ')[0] &&
+    a.bits.every((bits, q) => !(bits & b.bits[q])) &&
+    a.bits.filter((bits, q) => (bits | b.bits[q]) === wholes[q]).length * 2 >= all.length
 
   return rows.flatMap((row): [ReadQuestion, Tell][] => {
     const { name, bits } = row
     // Behind an arrow nothing else can be meant, however the other questions are marked.
     const isArrow = name.startsWith('verdict → ')
-    const isTrue = name.endsWith('đúng')
     const parted = bits.filter((own, q) => own && own !== wholes[q]).length
     const isLook = /^(?:letter|text) /.test(name)
     // The boxes of statements hold words of their own.
@@ -87,17 +191,20 @@ export function settleStatements(
       return isLook && parted * 2 >= all.length ? [[all[0].question, told(name, '', [])]] : []
     // Some questions may have no mark yet.
     const isMark = parted > 0 && (parted * 2 >= all.length || /^letter (?:underline|highlight) /.test(name))
-    if (isLook ? !isMark : !isArrow && !verdicts.has(name)) return []
+    if (isLook ? !isMark : !isArrow && !judging.has(row)) return []
     const other = isArrow
-      ? rows.find((own) => own.name === `verdict → ${isTrue ? 'sai' : 'đúng'}`)
-      : rows.find((own) => isOpposite(own, row))
+      ? rows.find((own) => own !== row && own.name.startsWith('verdict → '))
+      : rows.find((own) => isBeside(own, row))
     // Letters in a sentence judge nothing, unless each statement has one.
-    if (IS_LETTER.test(name) && !(all.length > 2 && verdicts.has(other?.name ?? ''))) return []
-    const sense = isLook
-      ? (senseByKey(row) ?? senseOfLook(name, other?.name, plain, known))
-      : isArrow
-        ? isTrue
-        : (verdicts.get(name) ?? undefined)
+    if (IS_LETTER.test(name) && !(all.length > 2 && other && judging.has(other))) return []
+    const opposite = judging.get(row)
+    const sense = isArrow
+      ? name.endsWith('đúng')
+      : isLook
+        ? (senseByKey(row) ?? senseOfLook(name, other?.name, plain, known))
+        : isPaired && !opposite
+          ? undefined
+          : (senseByKey(row) ?? senseOfSign(name, opposite?.name))
     // Where nearly all others have marks, none says that all are false.
     const isUsual = !isArrow && parted > 2 && parted * 4 >= all.length * 3
     return all.flatMap(({ question, traits }, q) => {

@@ -165,6 +165,7 @@ export function findValues(
   choosing: readonly ReadQuestion[],
 ): [ReadQuestion, Tell][] {
   const open = qs.filter(({ type }) => type === 'tln')
+  if (!open.length) return []
   const levels = choosing.map((question) => atStart(wordingOf(lines, question))?.form)
   for (const find of [atEnd, atStart]) {
     const found = new Map<Found, ReadQuestion>()
