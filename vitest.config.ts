@@ -95,6 +95,8 @@ export default defineConfig({
           ...PATIENCE,
           maxWorkers,
           name: 'page',
+          // What these tests need is looked for in them alone: the shell's have native modules.
+          include: ['{ui,exercises}/**/*.test.{ts,tsx}'],
           setupFiles: PAGE_SETUP,
           browser: {
             enabled: true,

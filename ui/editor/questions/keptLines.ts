@@ -1,5 +1,5 @@
-import { readPart } from '../reading/questions/lineKinds'
 import { SECTION_HEADING_RE } from '../reading/words/headings'
+import { readPart } from '../reading/words/parts'
 
 /** What tells of a top-level block whether a page may end behind it. */
 export interface Line {

@@ -1,7 +1,9 @@
 import type { Node } from '@tiptap/pm/model'
-import { type Line, type Numbering, readLine, VIETNAMESE } from '../reading/questions/lineKinds'
+import { labelIn, type QuestionLabel } from '../reading/questions/labels'
+import { isEndMark } from '../reading/words/endMarks'
 import { answersHeading, SECTION_HEADING_RE } from '../reading/words/headings'
-import { countedLabels, hasExercises, PLAIN_LABEL, SHORT_LABEL } from '../reading/words/questionLabels'
+import { answerOfText } from '../reading/words/keys'
+import { type PartHeading, readPart } from '../reading/words/parts'
 import type { QuestionType } from './questionType'
 
 /** Formulas and pictures count as one character, so that places in the text are places in the document. */
@@ -27,22 +29,34 @@ export function startOf(doc: Node, index: number): number {
   return pos
 }
 
-const EXERCISES: Numbering = { ...VIETNAMESE, hasExercises: true }
-const ENGLISH: Numbering = { ...VIETNAMESE, isPlain: true, english: true }
+/** What a block is to an exam, as every reader takes it. */
+interface Read {
+  label: QuestionLabel | null
+  part: PartHeading | null
+  isEnd: boolean
+}
 
-const lines = new Map(
-  [VIETNAMESE, EXERCISES, ENGLISH].map((numbering) => [numbering, new WeakMap<Node, Line>()]),
-)
+const known = new WeakMap<Node, Read>()
 
-/** What a block is to an exam, as every reader takes it. Unchanged blocks are read once. */
-function lineIn(block: Node, numbering: Numbering): Line {
-  const known = lines.get(numbering)!
-  let line = known.get(block)
-  if (!line) {
-    line = readLine(block.toJSON(), numbering)
-    known.set(block, line)
+/** The digits in a label; "Bài II" has none that could be changed. */
+const NUMBER = /\d+(?=\D*$)/
+
+/** Unchanged blocks are read once. */
+function readBlock(block: Node): Read {
+  let read = known.get(block)
+  if (!read) {
+    const text = blockText(block)
+    const part = text ? readPart(text, false) : null
+    const isHeading = block.type.name === 'heading' && { isHeading: true as const }
+    const label = part || !text ? null : labelIn({ text, path: [], pieces: [], ...isHeading }, 0)
+    const typed = text.slice(0, label?.to)
+    // "Bài 2 trang 15" is a reference.
+    const isReference =
+      label?.family === 'bài' && !/[.:)]$/.test(typed) && !/^\s*\(/.test(text.slice(label.to))
+    read = { label: isReference || !NUMBER.test(typed) ? null : label, part, isEnd: isEndMark(text) }
+    known.set(block, read)
   }
-  return line
+  return read
 }
 
 /** A question with its top-level blocks: everything up to the next question, heading of a part or end mark. */
@@ -76,70 +90,78 @@ export interface Outline {
 }
 
 /** The type of questions below a heading; undefined when the block is no heading of a part. */
-export function partType(node: Node): QuestionType | null | undefined {
-  if (SECTION_HEADING_RE.test(blockText(node))) return null
-  const line = lineIn(node, VIETNAMESE)
-  return line.kind === 'part' ? line.type : undefined
-}
+export const partType = (node: Node): QuestionType | null | undefined =>
+  SECTION_HEADING_RE.test(blockText(node)) ? null : readBlock(node).part?.type
+
+const isCalled = (label: QuestionLabel | null, ...families: string[]): boolean =>
+  label !== null && families.includes(label.family)
 
 /** Whether a block begins a question, in Vietnamese or in English. */
 export const startsQuestion = (node: Node): boolean =>
-  node.type.name === 'paragraph' &&
-  (lineIn(node, VIETNAMESE).kind === 'question' || /^\s*question\s*\d/i.test(blockText(node)))
+  node.type.name === 'paragraph' && isCalled(readBlock(node).label, 'câu', 'question')
 
 const ENGLISH_TITLES = /^\s*(?:directions|answer key|question\s*1)\b/i
+const PLAIN = ['#.', '#)', '#:']
 
 /** A paper whose questions are, or will be, numbered in English. */
 function isEnglishPaper(doc: Node): boolean {
-  let vietnamese = false
-  let english = 0
-  doc.forEach((block) => {
-    const text = blockText(block)
-    vietnamese ||=
-      /^(?:question|part)$/.test(lineIn(block, VIETNAMESE).kind) && !SECTION_HEADING_RE.test(text)
-    if (lineIn(block, ENGLISH).kind === 'question') english++
-    if (SECTION_HEADING_RE.test(text) || ENGLISH_TITLES.test(text)) english = 3
-  })
+  const isTitle = (block: Node) => SECTION_HEADING_RE.test(blockText(block))
+  const isVietnamese = (block: Node) =>
+    readBlock(block).part !== null || isCalled(readBlock(block).label, 'câu')
+  if (doc.children.some((block) => isVietnamese(block) && !isTitle(block))) return false
+  const isSure = doc.children.some((block) => isTitle(block) || ENGLISH_TITLES.test(blockText(block)))
+  const numbered = doc.children.filter((block) => isCalled(readBlock(block).label, 'question', ...PLAIN))
   // Numbered paragraphs are common in Vietnamese texts too; an English one has at most the school's name.
-  return !vietnamese && english >= 3 && vietnameseShare(doc.textContent) < 0.02
+  return (isSure || numbered.length >= 3) && vietnameseShare(doc.textContent) < 0.02
 }
 
 const vietnameseShare = (text: string) =>
   (text.match(/[ăâđêôơưĂÂĐÊÔƠƯ\u1ea0-\u1ef9]/g)?.length ?? 0) / Math.max(1, text.length)
 
 /** Whether a heading stands above the answers of all questions: none that is still to come has a higher number. */
-function endsPaper(doc: Node, index: number, numbering: Numbering, last: number): boolean {
+function endsPaper(doc: Node, index: number, families: readonly string[], last: number): boolean {
   const heading = answersHeading(blockText(doc.child(index)))
-  if (lineIn(doc.child(index), numbering).kind !== 'answers' || !heading || heading === 'solutions')
-    return false
-  for (let i = index + 1; i < doc.childCount; i++) {
-    const line = lineIn(doc.child(i), numbering)
-    if (line.kind === 'question' && line.number > last) return false
-  }
-  return true
+  if (!heading || heading === 'solutions' || answerOfText(blockText(doc.child(index)))) return false
+  return !doc.children
+    .slice(index + 1)
+    .some((block) => isCalled(readBlock(block).label, ...families) && readBlock(block).label!.number > last)
 }
 
-/** Questions that are called neither "Câu 1" nor "Question 1", by their blocks. */
-function readOwnLabels(doc: Node, numbering: Numbering): Map<number, { number: number; text: string }> {
-  if (doc.children.some((block) => lineIn(block, numbering).kind === 'question')) return new Map()
-  const lines = doc.children.map((block) => blockText(block) || block.textContent)
-  const labels = [PLAIN_LABEL, SHORT_LABEL]
-    .map((label) => countedLabels(lines, label))
-    .find(({ length }) => length)
-  return new Map(
-    labels?.map(({ line, length, number }) => [line, { number, text: lines[line].slice(0, length).trim() }]),
-  )
+/** What calls the questions of a paper: "Câu", "Bài" where no "Câu" comes below it, or whatever most choices stand below. */
+function familiesOf(doc: Node, english: boolean): string[] {
+  if (english) return ['question', 'câu', ...PLAIN]
+  const labels = doc.children.map((block) => readBlock(block).label)
+  const exercise = labels.findIndex((label) => isCalled(label, 'bài'))
+  const called =
+    exercise >= 0 && !labels.slice(exercise).some((label) => isCalled(label, 'câu'))
+      ? ['câu', 'bài']
+      : ['câu']
+  if (labels.some((label) => isCalled(label, ...called))) return called
+  const offers = (i: number) =>
+    doc.children
+      .slice(i + 1, i + 4)
+      .some((block) => /^[^\p{L}\d]*A\s*(?:[.):]|\/(?=\s))/iu.test(blockText(block) || block.textContent))
+  const families = [...new Set(labels.flatMap((label) => label?.family ?? []))]
+  return families
+    .filter((family) => {
+      const own = labels.flatMap((label, i) => (isCalled(label, family) ? i : []))
+      return own.length >= 3 && own.filter(offers).length * 2 >= own.length
+    })
+    .slice(0, 1)
 }
 
 export function readOutline(doc: Node): Outline {
   const english = isEnglishPaper(doc)
   const texts = doc.children.map(blockText)
-  const numbering = english ? ENGLISH : hasExercises(texts) ? EXERCISES : VIETNAMESE
-  const own = readOwnLabels(doc, numbering)
-  const [first] = own.values()
+  const families = familiesOf(doc, english)
+  const first = doc.children.find((block) => isCalled(readBlock(block).label, ...families))
+  const label =
+    first && !isCalled(readBlock(first).label, 'câu', 'bài', 'question')
+      ? blockText(first).slice(0, readBlock(first).label!.to).trim()
+      : 'Câu 1.'
   const outline: Outline = {
     english,
-    label: (number) => (first ? first.text.replace(/\d+/, String(number)) : `Câu ${number}.`),
+    label: (number) => (english ? 'Câu 1.' : label).replace(/\d+/, String(number)),
     parts: [],
     questions: [],
     answers: null,
@@ -152,33 +174,31 @@ export function readOutline(doc: Node): Outline {
   }
   doc.forEach((block, pos, index) => {
     if (outline.answers !== null) return
-    const label = own.get(index)
-    const line: Line = label ? { kind: 'question', number: label.number } : lineIn(block, numbering)
-    const type = label ? undefined : partType(block)
-    if (outline.questions.length && endsPaper(doc, index, numbering, last)) {
+    const { label, isEnd } = readBlock(block)
+    const number = isCalled(label, ...families) ? label!.number : null
+    const type = partType(block)
+    if (outline.questions.length && endsPaper(doc, index, families, last)) {
       close(index)
       outline.answers = index
     } else if (type !== undefined) {
       close(index)
       outline.parts.push({ type, title: texts[index].trim(), from: index })
       last = 0
-    } else if (line.kind === 'question' && !(english && open && line.number !== 1 && line.number <= last)) {
+    } else if (number !== null && !(english && open && number !== 1 && number <= last)) {
       close(index)
-      const start = texts[index].search(/\d/)
+      const digits = NUMBER.exec(texts[index].slice(0, label!.to))!
+      const start = pos + 1 + digits.index
       open = {
-        number: line.number,
-        digits: {
-          from: pos + 1 + start,
-          to: pos + 1 + start + /^\d+/.exec(texts[index].slice(start))![0].length,
-        },
+        number,
+        digits: { from: start, to: start + digits[0].length },
         part: outline.parts.length - 1,
         from: index,
         to: index + 1,
         pos,
       }
       outline.questions.push(open)
-      last = line.number
-    } else if (line.kind === 'end') close(index)
+      last = number
+    } else if (isEnd) close(index)
   })
   close(doc.childCount)
   return outline

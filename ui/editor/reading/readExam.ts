@@ -10,6 +10,7 @@ import { formOf } from './pupils/taken'
 import {
   CALLED,
   headingsIn,
+  isEnglish,
   isTold,
   labelIn,
   labelsIn,
@@ -20,7 +21,6 @@ import {
   withoutNumbers,
   withoutRepeated,
 } from './questions/labels'
-import { readNumbering } from './questions/lineKinds'
 import { findOffers } from './questions/offers'
 import {
   asksToCircle,
@@ -32,7 +32,7 @@ import {
 } from './questions/questions'
 import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
 import { type Line, linesOf, type Span } from './text/lines'
-import { literaturePart } from './words/questionLabels'
+import { literaturePart } from './words/literature'
 import { startsSection } from './words/sections'
 
 /**
@@ -42,13 +42,13 @@ import { startsSection } from './words/sections'
  */
 export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()): Reading {
   const lines = linesOf(doc)
-  const { english } = readNumbering(doc.content ?? [])
   const results = taskResults(lines)
   const matrix = matrixLines(lines)
   // In a lesson plan "1. Định nghĩa" is taught, not asked.
   const all = labelsIn(lines)
     .filter(({ line }) => !results.has(line) && !matrix.has(line))
     .filter(({ family }) => !results.size || CALLED.has(family))
+  const english = isEnglish(lines, all)
   const called = new Set(all.filter(({ family }) => CALLED.has(family)).map(({ line }) => line))
   const headings = headingsIn(lines, all, english)
   const found = findOffers(lines, (i) => called.has(i) || headings.has(i))

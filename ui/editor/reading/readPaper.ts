@@ -3,9 +3,10 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { asPaper } from './asPaper'
 import type { Paper, Question } from './paper'
-import { hasLabelledQuestion, looksLikeQuestions } from './questions/lineKinds'
+import { CALLED, labelsIn } from './questions/labels'
 import { openQuestionRows } from './questions/questionRows'
 import { readAlone, readExam } from './readExam'
+import { linesOf } from './text/lines'
 
 const docOf = (nodes: readonly EditorNode[]): EditorDoc => ({ type: 'doc', content: [...nodes] })
 
@@ -42,17 +43,15 @@ export function readQuestion(nodes: readonly EditorNode[], type: QuestionType | 
   return asPaper(doc, readAlone(doc, type)).parts[0].qs[0]
 }
 
-/** Whether a document is saved as an exam. */
-export const looksLikeExam = (doc: EditorDoc): boolean =>
-  looksLikeQuestions(openQuestionRows(doc.content ?? []), 3)
+const labelsOf = (doc: EditorDoc) =>
+  labelsIn(linesOf(docOf(openQuestionRows(doc.content ?? [])))).filter(({ family }) => family !== 'letter')
 
-/** Whether there is anything to publish or to teach with. */
-export function hasQuestion(doc: EditorDoc): boolean {
-  const nodes = openQuestionRows(doc.content ?? [])
-  if (hasLabelledQuestion(nodes)) return true
-  // A bare "1." may as well count the aims of a lesson: only the whole text tells.
-  return readPaper(doc).count > 0
-}
+/** Whether a document is saved as an exam. */
+export const looksLikeExam = (doc: EditorDoc): boolean => labelsOf(doc).length >= 3
+
+/** Whether there is anything to publish or to teach with. A bare "1." may as well count the aims of a lesson. */
+export const hasQuestion = (doc: EditorDoc): boolean =>
+  labelsOf(doc).some(({ family }) => family !== 'bài' && CALLED.has(family)) || readPaper(doc).count > 0
 
 /** Whether test codes can be made of a document when the teacher asks for them. */
 export const canMakeCodes = (doc: EditorDoc): boolean => looksLikeExam(doc) || readPaper(doc).count > 2

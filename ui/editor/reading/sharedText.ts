@@ -13,7 +13,7 @@ import type { Paper, Question } from './paper'
 import { findChoices, findStatements } from './questions/choices'
 import { isTopicHeading } from './words/headings'
 import { isInstruction, leadsOver } from './words/instructions'
-import { literaturePart } from './words/questionLabels'
+import { literaturePart } from './words/literature'
 import { isLetteredHeading, startsSection } from './words/sections'
 import { startsSolution, statedLetter } from './words/solution'
 

@@ -1,7 +1,8 @@
 import { isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { readLine, readNumbering } from '../../editor/reading/questions/lineKinds'
+import { CALLED, labelIn } from '../../editor/reading/questions/labels'
 import { isBold } from '../../editor/reading/sharedText'
+import { readPart } from '../../editor/reading/words/parts'
 
 /** "A. KIẾN THỨC CẦN NHỚ", "II. BÀI TẬP" */
 const SECTION = /^(?:[A-H]|[IVX]{1,4})\s*[.)]\s*\p{Lu}{2}/u
@@ -11,11 +12,11 @@ const LONGEST = 100
 
 /** Most handouts have no headings, only bold lines that number its sections. These are headings of the slides. */
 export function withHeadings(nodes: readonly EditorNode[]): readonly EditorNode[] {
-  const numbering = readNumbering(nodes)
   const lines = nodes.map((node) => {
     const text = isTextblock(node) ? lineOf(node) : ''
     const isPlain = node.type === 'paragraph' && text.length < LONGEST && isBold(node)
-    return isPlain && readLine(node, numbering).kind === 'text' ? text : ''
+    const asks = () => CALLED.has(labelIn({ text, path: [], pieces: [] }, 0)?.family ?? '')
+    return isPlain && !readPart(text, false) && !asks() ? text : ''
   })
   const isSection = (text: string) => SECTION.test(text) && text === text.toUpperCase()
   if (!lines.some(isSection)) return nodes

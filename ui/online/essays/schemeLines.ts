@@ -1,5 +1,5 @@
 import { dollarTextToHtml, htmlToDollarText } from '../../editor/math/dollarText'
-import { literaturePart } from '../../editor/reading/words/questionLabels'
+import { literaturePart } from '../../editor/reading/words/literature'
 import { isSame, parsePoints } from './essayExam'
 import { cellPoints, cellSigns, endingPoints, partLabel, questionLabel } from './labels'
 import { typedText } from './typed'

@@ -1,10 +1,11 @@
-import { isTextblock, nodeText } from '../../document/nodes'
-import type { EditorDoc, EditorNode } from '../../document/types'
-import { moduleOf, readLine, readNumbering } from '../questions/lineKinds'
+import type { EditorDoc } from '../../document/types'
+import { headingsIn, isEnglish, labelsIn } from '../questions/labels'
 import { readableNodes } from '../readPaper'
+import { linesOf } from '../text/lines'
+import { moduleOf } from '../words/parts'
 import { type AnswerTable, readAnswerTables } from './answerTables'
-import { markKeys } from './keyLines'
 import { readSolutions, type ToldSolution } from './markingGuide'
+import { keyLines } from './served'
 
 interface ToldAnswers {
   /** Each module of an English paper counts its questions from 1. */
@@ -13,24 +14,22 @@ interface ToldAnswers {
   solutions: ToldSolution[]
 }
 
-const moduleAt = (node: EditorNode | undefined) =>
-  node && isTextblock(node) ? moduleOf(nodeText(node)) : undefined
-
 /** What a file says that holds nothing but the answers to a paper, module by module. */
 export function readAnswerFile(doc: EditorDoc): ToldAnswers[] {
   const nodes = readableNodes(doc)
-  const numbering = readNumbering(nodes)
-  const lines = markKeys(
-    nodes,
-    nodes.map((node) => readLine(node, numbering)),
-  )
-  const starts = nodes.flatMap((node, i) => (moduleAt(node) ? i : []))
+  const lines = linesOf({ type: 'doc', content: nodes })
+  const labels = labelsIn(lines)
+  const places = nodes.map((_, i) => lines.findIndex(({ path }) => path[0] === i))
+  const headings = headingsIn(lines, labels, isEnglish(lines, labels))
+  const kinds = keyLines(lines, places, headings, new Set())
+  const modules = places.map((i) => (lines[i].cell ? undefined : moduleOf(lines[i].text)))
+  const starts = modules.flatMap((module, i) => (module ? i : []))
   return [0, ...starts].map((from, i) => {
-    const [own, ownLines] = [nodes.slice(from, starts[i]), lines.slice(from, starts[i])]
+    const own = [from, starts[i]] as const
     return {
-      module: moduleAt(own[0]),
-      tables: readAnswerTables(own, ownLines),
-      solutions: readSolutions(own, ownLines),
+      module: modules[from],
+      tables: readAnswerTables(nodes.slice(...own), kinds.slice(...own)),
+      solutions: readSolutions(nodes.slice(...own), kinds.slice(...own)),
     }
   })
 }

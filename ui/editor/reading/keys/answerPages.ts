@@ -1,12 +1,11 @@
 import { groupBy } from '../../../common/groupBy'
 import { CALLED, type QuestionLabel, withDigits } from '../questions/labels'
-import { type Line as OldLine, readLine, VIETNAMESE } from '../questions/lineKinds'
 import type { Offer } from '../questions/offers'
-import { nodeOf } from '../questions/questions'
 import { findLine, type Line } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
-import { answersHeading, mentionsAnswers } from '../words/headings'
+import { answersHeading, mentionsAnswers, TASK_RESULT } from '../words/headings'
 import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
+import type { PartHeading } from '../words/parts'
 import { isSolutionTitle, startsSolution, statedLetter } from '../words/solution'
 
 /** "ĐA: 1B 2A 3D 4. Như Nguyệt": behind the letters the last questions are answered in words. */
@@ -74,10 +73,8 @@ function isOfOne(lines: readonly Line[], i: number): boolean {
 }
 
 /** Behind the answers to part I stands part II; in a list of answers the parts begin again. */
-function isBetweenParts(headings: ReadonlyMap<number, OldLine>, i: number): boolean {
-  const all = [...headings].flatMap(([line, heading]) =>
-    heading.kind === 'part' ? [{ line, rank: heading.rank }] : [],
-  )
+function isBetweenParts(headings: ReadonlyMap<number, PartHeading>, i: number): boolean {
+  const all = [...headings].map(([line, { rank }]) => ({ line, rank }))
   const above = all.findLast(({ line }) => line < i)
   const below = all.find(({ line }) => line > i)
   return above !== undefined && below !== undefined && below.rank > above.rank
@@ -102,7 +99,7 @@ export function answersStart(
   lines: readonly Line[],
   labels: readonly QuestionLabel[],
   offers: readonly Offer[],
-  headings: ReadonlyMap<number, OldLine>,
+  headings: ReadonlyMap<number, PartHeading>,
 ): { end: number; keysFrom: number } {
   const counted = mostAsking(labels, offers)
   const folded = lines.map(({ text }) => text.trim().toLowerCase())
@@ -184,14 +181,19 @@ export function answersStart(
   return { end: lines.length, keysFrom: lines.length }
 }
 
+/** What each activity of a lesson plan consists of; "C. Mục tiêu" is a choice. */
+const PLAN_ITEM =
+  /^\s*[a-d]\s*[).]\s*(?:([Ss]ản phẩm|SẢN PHẨM)|(?:[Mm]ục tiêu|[Nn]ội dung|[Tt]ổ chức thực hiện|MỤC TIÊU|NỘI DUNG|TỔ CHỨC THỰC HIỆN))\s*(?::|$)/u
+
 /** What comes of a lesson's tasks, "c) Sản phẩm: …", up to the next heading; there the teacher's own plan goes on. */
 export function taskResults(lines: readonly Line[]): Set<number> {
   const found = new Set<number>()
   let isIn = false
   for (const [i, line] of lines.entries()) {
-    const { kind } = readLine(nodeOf(line), VIETNAMESE)
-    isIn = kind === 'result' || (isIn && kind !== 'lesson' && !line.isHeading)
-    if (isIn || kind === 'lesson') found.add(i)
+    const [item, result] = PLAN_ITEM.exec(line.text) ?? []
+    const isResult = result !== undefined || (line.isHeading && line.text === TASK_RESULT)
+    isIn = isResult || (isIn && !item && !line.isHeading)
+    if (isIn || item) found.add(i)
   }
   return found
 }

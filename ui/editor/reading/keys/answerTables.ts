@@ -2,11 +2,20 @@ import { isTextblock, nodeText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Question } from '../paper'
-import type { Line } from '../questions/lineKinds'
 import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from '../words/keys'
+import type { PartHeading } from '../words/parts'
 import { concludedLetter } from '../words/solution'
 import { readValue } from '../words/values'
 import { readAnswerTable } from './keyTables'
+
+/** What a block is among the answers. */
+export type KeyLine =
+  | ({ kind: 'part' } & PartHeading)
+  | { kind: 'question'; number: number }
+  /** A title over answers. */
+  | { kind: 'answers' }
+  | { kind: 'end' }
+  | { kind: 'text' }
 
 const LONGEST_VALUE = 30
 
@@ -128,7 +137,7 @@ class Tables {
  */
 export function readAnswerTables(
   nodes: readonly EditorNode[],
-  lines: readonly Line[],
+  lines: readonly KeyLine[],
   rank?: number,
   code = '',
 ): AnswerTable[] {
@@ -142,12 +151,12 @@ export function readAnswerTables(
       for (const kind of [tables, lists, solutions]) kind.begin(line.rank)
       last = undefined
     }
-    if ((line.kind === 'question' || line.kind === 'listed') && line.number !== last) solved = line.number
+    if (line.kind === 'question' && line.number !== last) solved = line.number
     if (node.type === 'table') for (const answers of readTable(node, code)) tables.add(answers)
     else if (isTextblock(node)) {
       const text = nodeText(node)
       lists.add(readKeyList(text))
-      const letter = line.kind === 'listed' ? line.value : concludedLetter(text)
+      const letter = concludedLetter(text)
       if (solved !== undefined && letter) {
         solutions.add([[solved, letter]])
         last = solved

@@ -1,12 +1,11 @@
 import { hasContent, isTextblock, lineOf, nodeText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
-import type { Line } from '../questions/lineKinds'
 import { answerOfText, keyKind, keyWithUnit, letterOfLine, loneKey, readKeyList } from '../words/keys'
-import { literaturePart } from '../words/questionLabels'
+import { literaturePart } from '../words/literature'
 import { statedLetter } from '../words/solution'
 import { readValue } from '../words/values'
-import { POINTS, readAnswerTables } from './answerTables'
+import { type KeyLine, POINTS, readAnswerTables } from './answerTables'
 
 /** What a marking guide, or the solutions at the end of a paper, say of one question. */
 export interface ToldSolution {
@@ -141,14 +140,14 @@ const saysMore = (nodes: readonly EditorNode[]): boolean => {
 }
 
 /** Other tables belong to the solution that they stand in. */
-const listsKeys = (node: EditorNode, line: Line): boolean =>
+const listsKeys = (node: EditorNode, line: KeyLine): boolean =>
   node.type === 'table' &&
   readAnswerTables([node], [line]).some(({ answers }) =>
     [...answers.values()].some((key) => keyKind(key) !== 'tln'),
   )
 
 /** The solutions of a section of answers, each from its number on. */
-export function readSolutions(nodes: readonly EditorNode[], lines: readonly Line[]): ToldSolution[] {
+export function readSolutions(nodes: readonly EditorNode[], lines: readonly KeyLine[]): ToldSolution[] {
   const found: ToldSolution[] = []
   let part: Pick<ToldSolution, 'rank' | 'type'> = {}
   let current: ToldSolution | undefined
@@ -156,7 +155,7 @@ export function readSolutions(nodes: readonly EditorNode[], lines: readonly Line
     const line = lines[i]
     const guide = readMarkingGuide(node)
     if (line.kind === 'part') part = { rank: line.rank, type: line.type }
-    const isTitle = line.kind === 'part' || (line.kind === 'answers' && line.title)
+    const isTitle = line.kind === 'part' || line.kind === 'answers'
     if (isTitle || listsKeys(node, line)) current = undefined
     if (guide)
       found.push(
@@ -165,7 +164,7 @@ export function readSolutions(nodes: readonly EditorNode[], lines: readonly Line
           return { ...part, ...own, ...(answer ? { answer, nodes: [] } : { isGuide: true as const }) }
         }),
       )
-    else if (line.kind === 'question' || line.kind === 'listed') {
+    else if (line.kind === 'question') {
       const answer = keyOf(node)
       const saysOnlyKeys = answer || readKeyList(nodeText(node)).length > 1
       current = { number: line.number, ...part, answer, nodes: saysOnlyKeys ? [] : [node] }

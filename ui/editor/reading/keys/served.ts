@@ -3,15 +3,15 @@ import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../do
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { newQuestion } from '../paper'
 import { CALLED, labelIn, type QuestionLabel, sectionAt } from '../questions/labels'
-import type { Line as OldLine } from '../questions/lineKinds'
 import type { ReadPart, ReadQuestion } from '../reading'
 import type { Line } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
 import { answersHeading } from '../words/headings'
 import { readKeyList } from '../words/keys'
+import type { PartHeading } from '../words/parts'
 import { startsSection } from '../words/sections'
 import { keysIn } from './answerPages'
-import { answerAs, printedCode, readAnswerTables, serveAnswers } from './answerTables'
+import { answerAs, type KeyLine, printedCode, readAnswerTables, serveAnswers } from './answerTables'
 import { readSolutions } from './markingGuide'
 
 /** A list of letters as every reader of tables knows it. */
@@ -32,7 +32,7 @@ function inUsualForm(node: EditorNode): EditorNode {
 }
 
 /** "II. 1. built" names its section before the first answer: two lines for every reader of keys. */
-function sectionsApart(node: EditorNode, kind: OldLine): [EditorNode, OldLine][] {
+function sectionsApart(node: EditorNode, kind: KeyLine): [EditorNode, KeyLine][] {
   const text = isTextblock(node) ? nodeText(node) : ''
   const behind = kind.kind === 'part' && /^\s*[IVX]+\s*[.):]\s*(?=(\d{1,3})\s*[.)]\s)/u.exec(text)
   if (!behind) return [[node, kind]]
@@ -50,6 +50,29 @@ const codeOfLine = (node: EditorNode): string | undefined =>
 /** "2. C. Vì …" */
 const FIRST_LETTER = /^(?:câu|bài|question)?\s*\d+\s*(?:[.:)]\s*)?([A-D])\s*[.:)]\s/iu
 
+/** What some lines are among the answers; `families` are the labels that count the questions. */
+export function keyLines(
+  lines: readonly Line[],
+  places: readonly number[],
+  headings: ReadonlyMap<number, PartHeading>,
+  families: ReadonlySet<string>,
+): KeyLine[] {
+  const isInSections = [...headings.keys()].some((i) => startsSection(lines[i].text))
+  const isNamed = ({ family }: QuestionLabel) => CALLED.has(family) || families.has(family)
+  const labels = places.map((i) => (lines[i].cell ? null : labelIn(lines[i], i)))
+  // Below "ĐÁP ÁN" the answer to "Câu 1" may be called "1."
+  const isPlain = !labels.some((label) => label && isNamed(label))
+  return places.map((i, k) => {
+    const { text } = lines[i]
+    const part = headings.get(i) ?? (isInSections && sectionAt(text))
+    if (part) return { kind: 'part', ...part }
+    const label = labels[k]
+    if (label && (isPlain || isNamed(label))) return { kind: 'question', number: label.number }
+    if (isEndMark(text)) return { kind: 'end' }
+    return { kind: answersHeading(text) && text === text.toUpperCase() ? 'answers' : 'text' }
+  })
+}
+
 interface Served {
   answers: Map<ReadQuestion, string>
   solutions: Map<ReadQuestion, EditorNode[]>
@@ -61,7 +84,7 @@ export function servedFrom(
   lines: readonly Line[],
   keys: ReadonlySet<number>,
   parts: readonly ReadPart[],
-  headings: ReadonlyMap<number, OldLine>,
+  headings: ReadonlyMap<number, PartHeading>,
   answerAgain: (nodes: EditorNode[]) => string,
 ): Served {
   const firsts = [...keys].filter((i) => lines[i].path[0] !== lines[i - 1]?.path[0])
@@ -69,24 +92,12 @@ export function servedFrom(
     .map((i) => ({ i, node: doc.content![lines[i].path[0]] }))
     .filter(({ node }) => hasContent(node))
   const families = new Set(parts.flatMap(({ qs }) => qs.map(({ label }) => label.family)))
-  const isInSections = [...headings.keys()].some((i) => startsSection(lines[i].text))
-  const isNamed = ({ family }: QuestionLabel) => CALLED.has(family) || families.has(family)
-  const labels = blocks.map(({ i }) => (lines[i].cell ? null : labelIn(lines[i], i)))
-  // Below "ĐÁP ÁN" the answer to "Câu 1" may be called "1."
-  const isPlain = !labels.some((label) => label && isNamed(label))
-  const kinds = blocks.map(({ i }, k): OldLine => {
-    const { text } = lines[i]
-    const label = labels[k]
-    const isQuestion = label && (isPlain || isNamed(label))
-    if (headings.has(i)) return headings.get(i)!
-    const section = isInSections && sectionAt(text)
-    if (section) return section
-    if (isQuestion) return { kind: 'question', number: label.number }
-    if (isEndMark(text)) return { kind: 'end' }
-    return answersHeading(text) && text === text.toUpperCase()
-      ? { kind: 'answers', title: true }
-      : { kind: 'text' }
-  })
+  const kinds = keyLines(
+    lines,
+    blocks.map(({ i }) => i),
+    headings,
+    families,
+  )
   const code = printedCode((doc.content ?? []).filter((node) => !blocks.some((own) => own.node === node)))
   const asked = parts.map(({ rank, qs }) => ({
     rank,

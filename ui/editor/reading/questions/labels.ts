@@ -4,10 +4,10 @@ import { findLine, type Line, type Span } from '../text/lines'
 import { lookOf } from '../text/looks'
 import { isInstruction } from '../words/instructions'
 import { ASKS, answerOfText } from '../words/keys'
-import { literaturePart } from '../words/questionLabels'
+import { literaturePart } from '../words/literature'
+import { type PartHeading, readPart } from '../words/parts'
 import { EXERCISE, startsSection } from '../words/sections'
 import { concludedLetter, isSolutionTitle, startsSolution } from '../words/solution'
-import { readPart } from './lineKinds'
 import type { Offer } from './offers'
 
 /** What may be the label of a question. */
@@ -281,11 +281,9 @@ export function withCalled(
   return asked.length ? [...settled, ...asked].sort((a, b) => a.line - b.line) : [...settled]
 }
 
-type Heading = NonNullable<ReturnType<typeof readPart>>
-
 const NUMERAL = /^\s*(?:(?:part|section|PART|SECTION)\s+)?(I{1,3}|IV|VI{0,3}|IX|X)\s*(?:[.):/–-]|$)/u
 /** "II." as a heading of answers, also before the first of them. */
-export const sectionAt = (text: string): Heading | null => {
+export const sectionAt = (text: string): PartHeading | null => {
   const numeral = NUMERAL.exec(text)?.[1]
   const letter = /^\s*(?:PART|SECTION)\s+([A-F])(?!\p{L})/u.exec(text)?.[1]
   const rank = numeral
@@ -293,7 +291,7 @@ export const sectionAt = (text: string): Heading | null => {
     : letter
       ? 'ABCDEF'.indexOf(letter) + 1
       : Number(EXERCISE.exec(text)?.[1] ?? 0)
-  return rank ? { kind: 'part', type: null, rank } : null
+  return rank ? { type: null, rank } : null
 }
 
 /**
@@ -304,9 +302,9 @@ export function headingsIn(
   lines: readonly Line[],
   labels: readonly QuestionLabel[],
   english: boolean,
-): Map<number, Heading> {
-  const found = new Map<number, Heading>()
-  const sections = new Map<number, Heading>()
+): Map<number, PartHeading> {
+  const found = new Map<number, PartHeading>()
+  const sections = new Map<number, PartHeading>()
   for (const [i, { text, cell }] of lines.entries()) {
     const part = cell ? null : readPart(text.replaceAll('\ufffc', ' '), english)
     const section = cell || part || !startsSection(text) ? null : sectionAt(text)
@@ -414,4 +412,22 @@ export function loneTask(lines: readonly Line[], heading: number, to: number): Q
   if (literaturePart(title)?.isReading !== false && !/(?<!\p{L})WRITING(?!\p{L})/u.test(title)) return []
   const line = lines.findIndex(({ text }, i) => i > heading && i < to && text.trim())
   return line < 0 ? [] : [{ line, from: 0, to: 0, number: 1, family: 'task' }]
+}
+
+const VIETNAMESE_LETTER = /[à-ýăđĩũơưạ-ỹ]/iu
+
+/** Whether a paper numbers its questions in English: many Vietnamese ones have plain numbers too. */
+export function isEnglish(lines: readonly Line[], labels: readonly QuestionLabel[]): boolean {
+  const offers = ({ line }: QuestionLabel, i: number) =>
+    lines
+      .slice(line, Math.min(line + 6, labels[i + 1]?.line ?? line + 6))
+      .some(({ text }) => /^[^\p{L}\d]*A\s*[.):]/u.test(text))
+  const asking = labels.filter(offers)
+  const families = new Set((asking.length ? asking : labels).map(({ family }) => family))
+  const texts = labels.flatMap(({ line, family }) => (families.has(family) ? lines[line].text : []))
+  return (
+    texts.length >= (families.has('question') ? 1 : 3) &&
+    [...families].every((family) => family === 'question' || /^#[.):]?$/.test(family)) &&
+    texts.filter((text) => VIETNAMESE_LETTER.test(text)).length * 2 <= texts.length
+  )
 }

@@ -1,7 +1,7 @@
 import { hasContent, nodeText, replaceText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import { trueFalseKey } from '../words/keys'
-import { literaturePart } from '../words/questionLabels'
+import { literaturePart } from '../words/literature'
 import { findChoices, findStatements } from './choices'
 
 const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu

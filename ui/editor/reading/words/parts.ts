@@ -1,0 +1,64 @@
+import type { QuestionType } from '../../questions/questionType'
+import { literaturePart } from './literature'
+
+/** What the heading of a part says. */
+export interface PartHeading {
+  type: QuestionType | null
+  rank: number
+  /** Of an English paper. */
+  module?: number
+}
+
+/** "Phần 1 của đồ thị" is a sentence. */
+const PART = /^\s*phần\s+(i{1,3}v?|iv|[1-4])(?!\w)(?!\s+(?:của|là|này|có|được)(?!\p{L}))/iu
+/** Such a heading may go on with all that pupils are told. */
+const PART_TITLE = /^\s*PHẦN\s+(I{1,3}V?|IV|[1-4A-D])\s*[.:–-]/u
+const ENGLISH_PART = /^\s*part\s+(i{1,3}|iv|[1-4])\s*(?:[.:–-]|$)/iu
+/** Headings that name the kind of questions: "B. TỰ LUẬN", "II. Phần tự luận (7 điểm)", "TRẮC NGHIỆM (3 điểm)". */
+const NAMED_PARTS = [
+  /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*(?:[-–/,]\s*)?SAI)(?!\p{L})/u,
+  /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
+  // "A. Tự luận" alone may be a choice.
+  /^\s*([A-D1-4])\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Tt]rắc nghiệm|[Tt]ự luận)(?: khách quan)?\s*[:(]\s*[\d.,]+\s*(?:điểm|đ)(?!\p{L})/u,
+  /^\s*[Pp]hần\s+([A-D])\s*[.:–-]\s*(?:[Tt]rắc nghiệm|[Tt]ự luận)(?!\p{L})/u,
+  /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u,
+]
+const MODULE =
+  /^\s*(?:(?:(?:SAT\s+)?Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:module|section)\s*(\d)(?!\w)/iu
+
+/** Which module of an English paper a heading opens. */
+export const moduleOf = (text: string): number | undefined =>
+  text.length < 80 ? Number(MODULE.exec(text)?.[1]) || undefined : undefined
+
+const NAMED_TYPES: [RegExp, QuestionType][] = [
+  [/tự luận|free response/iu, 'tl'],
+  [/trả lời ngắn|student-produced/iu, 'tln'],
+  [/đúng\s*(?:(?:[-–/,]|hoặc)\s*)?sai|true\s*\/\s*false/iu, 'ds'],
+  [/nhiều phương án|nhiều lựa chọn|multiple.choice/iu, 'tn'],
+]
+const TYPES: QuestionType[] = ['tn', 'ds', 'tln', 'tl']
+const RANKS: Record<string, number> = { I: 1, II: 2, III: 3, A: 1, B: 2, C: 3, 1: 1, 2: 2, 3: 3 }
+const rankOf = (numeral: string) => RANKS[numeral.toUpperCase()] ?? 4
+
+/** The part that a heading opens. */
+export function readPart(text: string, english: boolean): PartHeading | null {
+  const module = english && moduleOf(text)
+  if (module) return { type: null, rank: module, module }
+  const literature = text.length < 160 && literaturePart(text)
+  if (literature) {
+    const { numeral, isReading } = literature
+    const rank = numeral ? rankOf(numeral) : isReading ? 1 : 2
+    return { type: isReading ? null : 'tl', rank }
+  }
+  // English papers of Vietnamese schools have Vietnamese headings.
+  const patterns =
+    text.length < 160 ? [...(english ? [ENGLISH_PART] : []), PART, PART_TITLE, ...NAMED_PARTS] : [PART_TITLE]
+  const match = patterns.map((pattern) => pattern.exec(text)).find(Boolean)
+  if (!match) return null
+  // What the heading says counts more than its numeral: many papers have "PHẦN II. TỰ LUẬN".
+  const named = NAMED_TYPES.find(([words]) => words.test(text))?.[1]
+  const rank = match[1] ? rankOf(match[1]) : named === 'tl' ? 2 : 1
+  const isOfAnyType = english || /đọc\s*[–-]?\s*hiểu/iu.test(text) || (rank > 1 && /trắc nghiệm/iu.test(text))
+  const byNumeral = isOfAnyType ? null : TYPES[rank - 1]
+  return { type: named ?? byNumeral, rank }
+}
