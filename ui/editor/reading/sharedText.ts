@@ -65,14 +65,24 @@ export const isBold = (node: EditorNode): boolean =>
     .filter(hasContent)
     .every(({ marks }) => marks?.some(({ type }) => type === 'bold') ?? false)
 
-/** A line below choices that names what comes next: "Chương 2: …", "II. VOCABULARY", or in bold "B. VẬN DỤNG". */
-const isHeading = (node: EditorNode): boolean =>
-  isTextblock(node) &&
-  (isTopicHeading(nodeText(node)) ||
-    startsSection(nodeText(node)) ||
-    isLetteredHeading(nodeText(node)) ||
-    /^\s*(?:I[IVX]|VI{0,3}|III|X)\s*[.):–-]\s*\p{Lu}{3}/u.test(nodeText(node)) ||
-    (isBold(node) && /^[^.?]{0,3}\.?[^.?]{3,80}$/u.test(nodeText(node)) && /\p{Lu}{3}/u.test(nodeText(node))))
+/** What is a heading in bold: "B. VẬN DỤNG", "Nhiệm vụ 2. Viết", "Mức độ thông hiểu" */
+const BOLD_HEADINGS = [
+  /^(?=.*\p{Lu}{3})[^.?]{0,3}\.?[^.?]{3,80}$/u,
+  /^\s*\p{Lu}\p{Ll}+(?:\s\p{L}+){0,2}\s\d{1,2}\s*[.:–-]\s*\p{Lu}[^.?]{2,80}$/u,
+  /^(?:[^.]{0,3}\.)?\s*(?:(?:phần|câu hỏi|mức(?: độ)?)\s+)?(?:nhận biết|thông hiểu|vận dụng)(?!\p{L}).{0,30}$/iu,
+]
+
+/** A line below choices that names what comes next: "Chương 2: …", "II. VOCABULARY". */
+const isHeading = (node: EditorNode): boolean => {
+  const text = isTextblock(node) ? nodeText(node) : ''
+  return (
+    isTopicHeading(text) ||
+    startsSection(text) ||
+    isLetteredHeading(text) ||
+    /^\s*(?:I[IVX]|VI{0,3}|III|X)\s*[.):–-]\s*\p{Lu}{3}/u.test(text) ||
+    (BOLD_HEADINGS.some((heading) => heading.test(text)) && isBold(node))
+  )
+}
 
 /** Whether a line says which choice is right: "Chọn đáp án B", but not "Chọn A, B, C hoặc D". */
 const isSolving = (node: EditorNode): boolean => {

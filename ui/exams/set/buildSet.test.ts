@@ -165,6 +165,16 @@ test('a heading below the last question and what stands under it end every code'
   for (const code of codes) expect(linesOf(code).slice(-2)).toEqual(['B. VẬN DỤNG', 'Vẽ hình vuông.'])
 })
 
+test.each(['Mức độ thông hiểu', 'Nhiệm vụ 2. Viết', 'Dạng 2: Bài toán thực tế'])(
+  'the bold heading "%s" stands between the same questions in every code',
+  (heading) => {
+    const choices = '<p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>'
+    const asked = [1, 2, 3, 4, 5, 6].map((n) => `<p>Câu ${n}. q${n}</p>${choices}`)
+    const { codes } = build(asked.toSpliced(3, 0, `<p><b>${heading}</b></p>`).join(''), { codesPer: 8 })
+    for (const code of codes) expect(linesOf(code).indexOf(heading)).toBe(16)
+  },
+)
+
 test('a question that speaks of the one before it stays behind it', () => {
   const html = [1, 2, 3, 4, 5, 6]
     .map((n) => `<p>Câu ${n}. ${n === 4 ? 'Với giả thiết của câu 3, tính' : `q${n}`}</p>`)

@@ -50,12 +50,16 @@ function ticks(cells: readonly Cell[], { items }: ReadQuestion, lines: readonly 
   return { answer: marks.every(Boolean) ? marks.join('') : '', filled }
 }
 
+const VALUE = /^[-−–]?\d+(?:[.,]\d+)?$/
 const BOXES_LABEL = /^(?:đáp án|đáp số|trả lời|kết quả|kq|đs)\s*:?$/iu
 
 /** "Đáp án | 2 | , | 5 |"; the label may stand above the boxes. */
 function digits(cells: readonly Cell[], above: string) {
   const isOwnLabel = BOXES_LABEL.test(cells[0]?.text ?? '')
   const boxes = cells.slice(Number(isOwnLabel))
+  // "Đáp án | 12"
+  if (isOwnLabel && boxes.length === 1 && VALUE.test(boxes[0].text))
+    return { answer: boxes[0].text, filled: boxes }
   const areBoxes =
     boxes.length > 2 && boxes.every(({ row, text }) => row === cells[0].row && /^[\d,.−-]?$/.test(text))
   // Digits without a comma may be what is asked about: "1 | 3 | | 7".

@@ -24,13 +24,17 @@ export function keysIn(line: string): [number, string][] {
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
       .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
       // "B. 1. A 2. C": a section and its keys
-      .replace(/^\s*[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.)]))/u, ''),
+      .replace(/^\s*(?:đáp án\s*:\s*)?[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.)]))/iu, '')
+      // "1b, 2a"
+      .replace(/^\s*(?:\d{1,3}\s?[a-d][\s,;.]*)+$/, (letters) => letters.toUpperCase()),
   )
   // The choices of "4. A. 1 B. 2 C. 3" are numbers.
   return keys.every(([number], i) => !i || number > keys[i - 1][0]) ? keys : []
 }
 /** Whether a line gives the answers of several questions. */
-export const listsKeys = ({ text }: Line) => keysIn(text).filter(([, key]) => /^[A-D]$/.test(key)).length > 2
+export const listsKeys = ({ text }: Line) =>
+  keysIn(text).filter(([, key]) => /^[A-D]$/.test(key)).length >
+  (/^\s*(?:đáp án|key)(?!\p{L})/iu.test(text) ? 1 : 2)
 
 /** Where a table ends that begins here and holds numbers and their answers alone; its own first line when it is another one. */
 function keyTableEnd(lines: readonly Line[], from: number): number {
@@ -43,7 +47,9 @@ function keyTableEnd(lines: readonly Line[], from: number): number {
   const keys = texts.filter((text) => /^[A-D]$/.test(text) || isJudged(text))
   const numbers = texts.filter((text) => /^(?:câu|question)?\s*\d{1,3}$/iu.test(text))
   const isNamed = mentionsAnswers(lines[from - 1]?.text ?? '')
-  const isSure = keys.length > 3 || (keys.length > 1 && (isNamed || keys.every(isJudged)))
+  // Each number has its letter.
+  const isEven = keys.length > 2 && numbers.length === keys.length
+  const isSure = keys.length > 3 || isEven || (keys.length > 1 && (isNamed || keys.every(isJudged)))
   return isSure && numbers.length && keys.length + numbers.length >= texts.length - 2 ? end : from
 }
 

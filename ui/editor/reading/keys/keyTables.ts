@@ -64,13 +64,13 @@ function readItems(rows: Rows): [number, string][] {
   return [...marks].filter(([, found]) => found.length >= 2)
 }
 
-/** A row for each question: "Câu 1", "a) Đ", "b) S", "c) S", "d) Đ". */
+/** A row for each question: "Câu 1", "a) Đ", "b) S", "c) S", "d) Đ"; the letters may stand above them all. */
 const judgedRows = (rows: Rows): [number, string][] =>
   rows.flatMap(([first = '', ...cells]): [number, string][] => {
     const number = Number(NUMBER.exec(first)?.[1])
-    const marks = cells.flatMap((cell) => {
+    const marks = cells.flatMap((cell, c) => {
       const [, label, mark] = MARK_CELL.exec(cell) ?? []
-      return label && mark ? toMark(mark) : []
+      return mark && (label || ITEM.test(rows[0][c + 1] ?? '')) ? toMark(mark) : []
     })
     return number && marks.length >= 2 && marks.length === cells.length ? [[number, marks.join('')]] : []
   })

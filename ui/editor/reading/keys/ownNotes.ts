@@ -8,6 +8,8 @@ import type { Line } from '../text/lines'
 const MARK = '(?:xanh|đỏ|vàng|in đậm|chữ đậm|in nghiêng|gạch chân|tô màu|tô đậm|dấu sao|dấu \\S)'
 const NOTES = [
   /(?<!\p{L})(?:xóa|xoá|bỏ|trộn|đổi)(?!\p{L}).{0,30}(?:trước khi (?:in|phát|thi)|khi (?:in|ra) đề)/iu,
+  // "(Đáp án đúng được in đậm)"
+  /^[^\p{L}]*(?:(?:lưu ý|chú ý|ghi chú)[^\p{L}]*)?(?:đáp án|ý|phương án|câu)(?: trả lời)?(?: đúng)? (?:được |là (?:phần |chữ |ý )?)(?:(?:tô|in|bôi) (?:đỏ|xanh|vàng|đậm|nghiêng|màu)|gạch|màu)(?!\p{L})/iu,
   /(?<!\p{L})khi ra đề.{0,20}trộn/iu,
   new RegExp(`${MARK}\\s*(?:là|=|:)\\s*(?:ý |câu |phương án |đáp án )?(?:đúng|sai|đáp án)(?!\\p{L})`, 'iu'),
   // "(đỏ A, xanh dương B, xanh lá C, tím D)"

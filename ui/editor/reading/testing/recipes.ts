@@ -119,6 +119,53 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a note on how the answers are marked': {
+    lines: ['(Đáp án đúng được gạch chân)', 'Đáp án được tô vào phiếu trả lời.', ...marked(cau)],
+    answers: 'B D A C',
+    hides: ['gạch chân'],
+  },
+  'the keys of each exercise below it': {
+    lines: [1, 2].flatMap((part) => [
+      `Exercise ${part}. Choose the correct answer.`,
+      ...four(
+        (i) => `${i + 1}. `,
+        () => choices(),
+      ).slice(0, 10),
+      `Đáp án Exercise ${part}: 1. B  2. D`,
+    ]),
+    answers: 'B D B D',
+    hides: ['Đáp án Exercise'],
+  },
+  'a table with a letter for each of three numbers': {
+    lines: [
+      ...four(cau, () => choices()).slice(0, 15),
+      'Trả lời:',
+      [
+        ['Câu', 'Trả lời'],
+        ['1', 'B'],
+        ['2', 'D'],
+        ['3', 'A'],
+      ],
+    ],
+    answers: 'B D A',
+    hides: ['Trả lời:'],
+  },
+  'marks below the letters of the statements': {
+    lines: [
+      PART2,
+      ...judged('', '').slice(0, 5),
+      'ĐÁP ÁN',
+      [
+        ['Phần II', 'a', 'b', 'c', 'd'],
+        ['Câu 1', 'Đ', 'S', 'Đ', 'S'],
+      ],
+    ],
+    answers: 'ĐSĐS',
+  },
+  'a value in a box of its own': {
+    lines: ['Câu 1. Tính 5 + 7.', [['Đáp án:', '12']], 'Câu 2. Tính 5 : 2.', [['Đáp án:', '2,5']]],
+    answers: '12 2,5',
+  },
   'boxes of brackets, the right one ticked': {
     lines: [...'BDAC'].flatMap((letter, i) => [
       cau(i) + asked(i),

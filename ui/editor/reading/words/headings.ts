@@ -20,7 +20,8 @@ export function answersHeading(text: string): 'table' | 'answers' | 'solutions' 
 
 /** Whether a line above a list of answers is its heading, in whatever words: "III. Đáp án", "HDC", "Key". */
 export const mentionsAnswers = (text: string): boolean =>
-  text.length < 60 && /đáp\s*án|(?<!\p{L})(?:đ\s*\/?\s*a|key|hdc)(?!\p{L})|kết quả|hướng dẫn/iu.test(text)
+  text.length < 60 &&
+  /đáp\s*án|(?<!\p{L})(?:đ\s*\/?\s*a|key|hdc)(?!\p{L})|kết quả|hướng dẫn|^\s*trả lời\s*:?\s*$/iu.test(text)
 
 /** "Chương 2: Chiến tranh lạnh", "CHỦ ĐỀ 1." */
 export const isTopicHeading = (text: string): boolean =>

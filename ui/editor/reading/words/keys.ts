@@ -150,8 +150,8 @@ const PAIR = /(?:^|[\s,;])(\d{1,3})\s*(?:[.:)–-]\s*)?([A-D])(?=\s|$|[,;.])/g
 /** A part's heading may have its answers behind it. */
 const HEADING = /^\s*(?:phần|part|section)\s+(?:[ivx]+|\d|[a-f])(?!\p{L})(?:[^\d:]*:|\s*[.–-])?/iu
 /** "Đáp án đề chẵn: 1C, 2D", "Mã đề 132: 1C 2D" */
-const OF_PAPER = /^\s*(?:đáp án (?:mã )?(?:đề|phần|part)|mã đề)\s[^:]{1,20}:/iu
-const LABELS = /(?:câu|question)\s*(?=\d)/giu
+const OF_PAPER = /^\s*(?:đáp án (?:mã )?(?:đề|phần|part|section|exercise|task|bài tập)|mã đề)\s[^:]{1,20}:/iu
+const LABELS = /(?:câu|question|bài)\s*(?=\d)/giu
 
 /** The multiple-choice keys of a text such as "1.A 2.B 3-C". */
 function readLetters(text: string): [number, string][] {
