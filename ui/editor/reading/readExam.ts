@@ -115,7 +115,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     if (always && question.type === 'tn' && !served.answers.has(question))
       served.answers.set(question, always)
   const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
-  for (const part of parts) chooseOne(part, taken)
+  for (const part of parts) chooseOne(lines, part, taken)
   return {
     english,
     lines,
@@ -139,8 +139,8 @@ const toldType = ({ asks }: Line, part: QuestionType | null): QuestionType | nul
   asks === 'tn' || (asks === 'tl' && part === 'ds') ? part : (asks ?? part)
 
 /** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
-function chooseOne({ type, qs }: ReadPart, taken: Reading['taken']): void {
-  const judged = qs.filter((question) => question.type === 'ds')
+function chooseOne(lines: readonly Line[], { type, qs }: ReadPart, taken: Reading['taken']): void {
+  const judged = qs.filter((question) => question.type === 'ds' && !lines[question.from].asks)
   const marks = new Map(
     taken.flatMap(({ question, tell }) => (tell.ifTrue ? [[question, tell.ifTrue] as const] : [])),
   )

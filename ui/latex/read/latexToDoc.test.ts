@@ -150,12 +150,24 @@ test('exams of the class "exam" are read', async () => {
   ])
 })
 
+const TRUE = '\\True '
+
 test.each([
-  ['', ['', '']],
-  ['\\True ', ['ĐSSS', 'SSSS']],
-])('statements are false only where the source tells which are true', async (mark, answers) => {
+  [
+    ['', ''],
+    ['', ''],
+  ],
+  [
+    [TRUE, ''],
+    ['ĐSSS', 'SSSS'],
+  ],
+  [
+    [TRUE, TRUE, TRUE],
+    ['ĐSSS', 'ĐSSS', 'ĐSSS'],
+  ],
+])('statements are false only where the source tells which are true: %s', async (marks, answers) => {
   const question = (first: string) => `\\begin{ex}Xét hàm số.\\choiceTF{${first}a}{b}{c}{d}\\end{ex}`
-  const doc = htmlToDoc(await toEditor(question(mark) + question('')))
+  const doc = htmlToDoc(await toEditor(marks.map(question).join('')))
   expect(questionsOf(readPaper(doc)).map(({ answer }) => answer)).toEqual(answers)
 })
 
@@ -189,6 +201,13 @@ test.each<[string, string[]]>([
     ],
   ],
   ['questions in English', ['Question 1. Which one?', ...COLOURS, 'Question 2. And now?', ...COLOURS]],
+  [
+    'statements that nobody has judged, beside others',
+    [
+      ...['Câu 1. Xét A.', 'a) một (Đ)', 'b) hai (S)', 'c) ba (Đ)', 'd) bốn (S)'],
+      ...['Câu 2. Xét B.', 'a) năm', 'b) sáu', 'c) bảy', 'd) tám'],
+    ],
+  ],
   [
     'a question that begins with a bracket',
     ['Câu 1. [0; 1] là gì?', 'A. Đoạn', '{u:B.} Khoảng', 'C. Số', 'D. Điểm'],
