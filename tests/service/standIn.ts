@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net'
 import { setTimeout as wait } from 'node:timers/promises'
 import { gunzipSync } from 'node:zlib'
+import { fromOutside } from '../../ui/common/outsideHtml'
 import type { EssayGradeRequest, ExamKey, ExamSubmission, ServiceActions } from '../../ui/service/actions'
 import { gradeEssays } from './essays'
 import { examPage } from './examPage'
@@ -90,7 +91,7 @@ export async function startStandIn(): Promise<StandIn> {
           id,
           type,
           answer: rubric ?? answer,
-          html,
+          html: fromOutside(html),
         })),
       },
       subs: exam.subs,

@@ -1,4 +1,5 @@
 import type { Bench, BenchTools } from '../common/bench'
+import { cleanHtml } from '../common/cleanHtml'
 import { importDocx } from '../word/read/importDocx'
 import { bankClear, bankGet, bankMeta, bankPut } from './bank'
 import { checkQuestion } from './checkQuestion'
@@ -36,7 +37,7 @@ async function readFiles({ files, row, say }: BenchTools): Promise<void> {
     const asked: Description['questions'] | undefined =
       description && JSON.parse(new TextDecoder().decode(description.bytes)).questions
 
-    const { html } = await importDocx(bytes)
+    const html = cleanHtml((await importDocx(bytes)).html)
     const start = performance.now()
     const questions = splitQuestions(html, name)
     const ms = performance.now() - start

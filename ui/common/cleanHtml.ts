@@ -1,4 +1,5 @@
 import DOMPurify from 'dompurify'
+import type { OutsideHtml } from './outsideHtml'
 import { comesAlong, pictureLimits, TOO_LARGE_DRAWING, TOO_LARGE_PICTURE } from './ownPicture'
 
 const LINK = /^(https?:|mailto:|tel:|#)/i
@@ -170,7 +171,8 @@ function takeOutPictures(html: string, pictures: string[]): string {
  * No script, handler, frame, form or remote address survives; links stay, since only a click follows them.
  * Letters written in pieces, "e" and its marks, become whole: nothing would find them otherwise.
  */
-export function cleanHtml(html: string): string {
+export function cleanHtml(written: OutsideHtml | string): string {
+  const html = written as string
   const pictures: string[] = []
   limits = pictureLimits()
   return purify

@@ -5,7 +5,7 @@ import type { Bench } from '../common/bench'
 import { escapeHtml } from '../common/html'
 import { buildGraph, compileFunction } from '../figures/functionModel'
 import { defaultSolidModel } from '../figures/solids'
-import type { ExamStats, ExamSubmission } from '../service/actions'
+import type { ExamSubmission, PublishedQuestion } from '../service/actions'
 import { addOnlineExam, defaultExamSettings, removeOnlineExam } from '../service/onlineExams'
 import { platformApi } from '../shell/platformApi'
 import { toOnlineQuestions } from './onlineQuestions'
@@ -35,7 +35,7 @@ const exam = (): BankQuestion[] =>
   })
 
 /** What the service says of 300 pupils, beside the exam; each time some more have handed in. */
-function results(questions: ExamStats['exam']['questions'], round: number): string {
+function results(questions: readonly PublishedQuestion[], round: number): string {
   const subs = numbers(300).map((i): ExamSubmission => {
     const answers = Object.fromEntries(questions.map(({ id }, k) => [id, 'ABCD'[(i + k) % 4]]))
     const isDone = (i * 7) % 300 < 200 + round * 5

@@ -3,6 +3,7 @@ import { askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
 import { answerWays, writtenAnswer } from '../bank/shortAnswer'
 import { cleanHtml } from '../common/cleanHtml'
+import type { OutsideHtml } from '../common/outsideHtml'
 import { htmlToDoc, nodesToHtml } from '../editor/document/html'
 import { hasContent, isTextblock, nodeText, textOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
@@ -61,7 +62,7 @@ export function shownAnswer(type: QuestionType, answer: unknown): string {
 }
 
 /** How many choices or statements a published question has. Its key may have more than its text shows. */
-export const countIn = ({ type, answer, html }: { type: QuestionType; answer: unknown; html: EditorHtml }) =>
+export const countIn = ({ type, answer, html }: { type: QuestionType; answer: unknown; html: OutsideHtml }) =>
   Math.max(
     countOf(type, htmlToDoc(cleanHtml(html)).content ?? []),
     type === 'ds' && typeof answer === 'string' ? answer.length : 0,
@@ -129,8 +130,9 @@ export function ownWords(nodes: readonly EditorNode[], type: QuestionType): read
 }
 
 /** The same of a question that was published. */
-export function ownWordsIn(html: EditorHtml, type: QuestionType): EditorHtml {
-  const nodes = htmlToDoc(cleanHtml(html)).content ?? []
+export function ownWordsIn(published: OutsideHtml, type: QuestionType): EditorHtml {
+  const html = cleanHtml(published)
+  const nodes = htmlToDoc(html).content ?? []
   const own = ownWords(nodes, type)
   return own === nodes ? html : nodesToHtml(own)
 }

@@ -1,3 +1,4 @@
+import type { OutsideHtml } from '../common/outsideHtml'
 import type { QuestionType } from '../editor/questions/questionType'
 import type { ClassActions } from './classActions'
 import type { RemoteActions } from './remoteActions'
@@ -140,7 +141,7 @@ export interface ExamStats {
     status: 0 | 1
     settings: OnlineExamSettings
     /** An essay's `answer` is its marking scheme. */
-    questions: { id: string; type: QuestionType; answer: unknown; html: string }[]
+    questions: { id: string; type: QuestionType; answer: unknown; html: OutsideHtml }[]
   }
   subs: ExamSubmission[]
   /** Of so many more the service has sent what can't be read. */

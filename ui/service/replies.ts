@@ -1,3 +1,4 @@
+import { fromOutside } from '../common/outsideHtml'
 import {
   fields,
   flag,
@@ -134,7 +135,7 @@ const question = fields<Question>({
   id: text(),
   type: oneOf('tn', 'ds', 'tln', 'tl'),
   answer: (answer) => or<unknown, unknown>(typeof answer === 'object' ? rubric : text(LONG), '')(answer),
-  html: or(text(HUGE), ''),
+  html: (html) => fromOutside(or(text(HUGE), '')(html)),
 })
 
 /** Whether somebody has marked every part of an essay. */

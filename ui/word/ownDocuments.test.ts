@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { cleanHtml } from '../common/cleanHtml'
 import { documentSchema, htmlToDoc } from '../editor/document/html'
 import {
   DEFAULT_PAGE,
@@ -212,7 +213,7 @@ test('a document written as a Word file comes back with its text, marks, tables 
     const doc = documentSchema().nodeFromJSON({ type: 'doc', content }).toJSON()
     const read = await importDocx(await buildDocx(doc, page, 'Đề'), { isWhole: true })
     expect({ ...DEFAULT_PAGE, ...read.page }, `page of ${seed}`).toEqual(page)
-    expect(seen(htmlToDoc(read.html).content!), `document ${seed}`).toEqual(seen(doc.content))
+    expect(seen(htmlToDoc(cleanHtml(read.html)).content!), `document ${seed}`).toEqual(seen(doc.content))
   }
   // Answers never come into a paper; other figures are pictures as well.
   const apart = ['doc', 'ansKey', 'ansBox', 'variationTable', 'graph', 'solid']

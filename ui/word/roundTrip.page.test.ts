@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
+import { cleanHtml } from '../common/cleanHtml'
 import { htmlToDoc } from '../editor/document/html'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { importDocx } from './read/importDocx'
@@ -35,7 +36,7 @@ test.each(['mathtype', 'omml'] as const)(
     let html = EXAM
     for (let round = 0; round < 5; round++) {
       const file = await buildDocx(htmlToDoc(html), DEFAULT_PAGE, 'Đề')
-      html = (await importDocx(file)).html
+      html = cleanHtml((await importDocx(file)).html)
       expect(html).toBe(EXAM)
     }
   },

@@ -114,14 +114,22 @@ const LEFT_OUT: Record<LeftOut, string> = {
 async function openWord(app: App, bytes: Uint8Array, name: string, source?: string | null): Promise<void> {
   notify('Đang đọc file Word…')
   const pictures: PicturesApart = new Map()
-  const { html, stats, page, edges, leftOut, comments } = await holdTyping(
+  const {
+    html: written,
+    stats,
+    page,
+    edges,
+    leftOut,
+    comments,
+  } = await holdTyping(
     app,
     import('../../word/read/importDocx').then(({ importDocx }) =>
       importDocx(bytes, { isWhole: true, apart: pictures }),
     ),
   )
+  const html = cleanHtml(written)
   loadDocument(app, {
-    content: withPictures(htmlToDoc(cleanHtml(html)), pictures),
+    content: withPictures(htmlToDoc(html), pictures),
     page: { ...DEFAULT_PAGE, ...page },
     name,
     source,

@@ -1,5 +1,6 @@
 import { memo, useEffect, useMemo, useRef } from 'react'
 import { cleanHtml } from '../../common/cleanHtml'
+import type { OutsideHtml } from '../../common/outsideHtml'
 import { drawFigures } from '../../editor/document/figureDrawing'
 import { documentSchema, htmlToDoc } from '../../editor/document/html'
 import type { EditorHtml } from '../../editor/document/types'
@@ -9,8 +10,9 @@ import '../../editor/page/content.css'
 import './questionHtml.css'
 
 /** A question or solution as it looks on paper. */
-export const QuestionHtml = memo(({ html }: { html: EditorHtml }) => {
-  const shown = useMemo(() => renderMathElements(cleanHtml(html)), [html])
+export const QuestionHtml = memo((props: { html: EditorHtml | OutsideHtml }) => {
+  const html = useMemo(() => cleanHtml(props.html), [props.html])
+  const shown = useMemo(() => renderMathElements(html), [html])
   const box = useRef<HTMLDivElement>(null)
   useEffect(() => {
     if (html.includes('data-model'))

@@ -9,6 +9,7 @@ import type { BookStudent, ClassBook } from '../../classes/book/types'
 import { pupilFinder } from '../../classes/book/whoIs'
 import { cleanHtml } from '../../common/cleanHtml'
 import { groupBy } from '../../common/groupBy'
+import type { OutsideHtml } from '../../common/outsideHtml'
 import { compareNames } from '../../common/vietnamese'
 import { htmlToDoc } from '../../editor/document/html'
 import { textWithMath } from '../../editor/document/nodes'
@@ -80,7 +81,7 @@ const setTopic = ({ set, setTopic = '', grade = null }: BankQuestion): GapTopic 
 export const topicKey = ({ set, setTopic, topicId }: BankQuestion): string | null =>
   set && setTopic ? `set:${set}:${setTopic}` : (topicId ?? null)
 
-const plainText = (html: string): string =>
+const plainText = (html: OutsideHtml): string =>
   (htmlToDoc(cleanHtml(html)).content ?? []).map((node) => textWithMath(node)).join(' ')
 
 /** What tells a question whatever its number and its layout. */
@@ -90,11 +91,11 @@ const wordsIn = (text: string): string =>
 /** Finds a question in the bank by its words: an exam that was published from a document doesn't name it. */
 function finderIn(bank: ReadonlyMap<string, BankQuestion>) {
   let byWords: Map<string, BankQuestion> | undefined
-  return (html: string): BankQuestion | undefined => {
+  return (html: OutsideHtml): BankQuestion | undefined => {
     byWords ??= new Map(
       [...bank.values()].flatMap((record) => (record.text ? [[wordsIn(record.text), record]] : [])),
     )
-    return byWords.get(wordsIn(wordsAndMath(parseHtml(html))))
+    return byWords.get(wordsIn(wordsAndMath(parseHtml(cleanHtml(html)))))
   }
 }
 

@@ -4,6 +4,7 @@ import { type BankQuestion, toMeta } from '../../bank/record'
 import { editBook, emptyClassBook, openBook } from '../../classes/book/classBook'
 import { newClass, newPupil } from '../../classes/book/pupils'
 import { publishPage } from '../../classes/sync/links'
+import { fromOutside } from '../../common/outsideHtml'
 import type { ExamSubmission } from '../../service/actions'
 import { addOnlineExam, type OnlineExamEntry } from '../../service/onlineExams'
 import { platformApi } from '../../shell/platformApi'
@@ -37,7 +38,12 @@ function exam(
 ): AnalysedExam {
   const ids = ['q1', 'q2']
   const settings = {} as AnalysedExam['stats']['exam']['settings']
-  const questions = ids.map((id) => ({ id, type: 'tn' as const, answer: 'B', html: '<p>Hỏi</p>' }))
+  const questions = ids.map((id) => ({
+    id,
+    type: 'tn' as const,
+    answer: 'B',
+    html: fromOutside('<p>Hỏi</p>'),
+  }))
   const entry: OnlineExamEntry = {
     code,
     token: '',
@@ -103,7 +109,9 @@ test('a pupil’s exams come together by the code or the name, and each topic ha
 
 test('what was asked from a document is known again in the bank by its words', () => {
   const { entry, stats } = exam('1', [['hà', 'HA1', 0, 1]])
-  stats.exam.questions[0].html = '<p>Tính <span data-latex="x^2"></span> khi</p><p><b>A.</b> 1</p>'
+  stats.exam.questions[0].html = fromOutside(
+    '<p>Tính <span data-latex="x^2"></span> khi</p><p><b>A.</b> 1</p>',
+  )
   const record = question('q9', '12-1-2', { text: 'Câu 7. Tính khiA. 1 x^2' })
   const found = analyseGaps([{ entry: { ...entry, qmap: [] }, stats }], new Map([['q9', record]]), null)
   expect([...found.pupils[0].done]).toEqual(['q9'])
@@ -111,8 +119,8 @@ test('what was asked from a document is known again in the bank by its words', (
 
 test('an exam of history tells nothing of mathematics', () => {
   const { entry, stats } = exam('1', [['hà', 'HA1', 0, 1]])
-  stats.exam.questions[0].html = '<p>Nước Việt Nam độc lập từ năm nào?</p>'
-  stats.exam.questions[1].html = '<p>Sự kiện nào mở đầu phong trào Đồng khởi?</p>'
+  stats.exam.questions[0].html = fromOutside('<p>Nước Việt Nam độc lập từ năm nào?</p>')
+  stats.exam.questions[1].html = fromOutside('<p>Sự kiện nào mở đầu phong trào Đồng khởi?</p>')
   const found = analyseGaps([{ entry: { ...entry, qmap: [] }, stats }], new Map(), null)
   expect(found.topics.map(({ id }) => id)).toEqual(['other'])
 })

@@ -2,6 +2,7 @@ import { useState } from 'react'
 import { safeFileName } from '../../common/fileNames'
 import { Icon } from '../../common/Icon'
 import { NumberInput } from '../../common/NumberInput'
+import { fromOutside } from '../../common/outsideHtml'
 import type { EditorHtml } from '../../editor/document/types'
 import { renderMathElements } from '../../editor/math/typeset'
 import { pageToPrint } from '../../editor/page/printCopy'
@@ -92,7 +93,7 @@ export function CorrectionTab({ fixRate, onFixRate, onWord, onDocument, ...sheet
               <Question
                 label={label}
                 type={type}
-                html={exam.questions.find((one) => one.id === id)?.html ?? ''}
+                html={exam.questions.find((one) => one.id === id)?.html ?? fromOutside('')}
               />
               <b className="fault">{percent(of - right, of)}% sai</b>
               <span>

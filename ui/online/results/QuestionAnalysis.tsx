@@ -1,6 +1,6 @@
 import { Fragment, memo, useMemo, useState } from 'react'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
-import type { EditorHtml } from '../../editor/document/types'
+import { fromOutside, type OutsideHtml } from '../../common/outsideHtml'
 import type { QuestionType } from '../../editor/questions/questionType'
 import type { ExamStats } from '../../service/actions'
 import { AnswerField } from '../AnswerField'
@@ -9,7 +9,7 @@ import { percent, type QuestionStats } from './stats'
 
 interface QuestionProps {
   label: string
-  html: EditorHtml
+  html: OutsideHtml
   type: QuestionType
 }
 
@@ -99,7 +99,7 @@ export function QuestionAnalysis({ exam, questions, keys, counts, onKey }: Quest
           const rate = rateOf(question)
           return (
             <li key={id}>
-              <Question label={label} type={type} html={contents.get(id) ?? ''} />
+              <Question label={label} type={type} html={contents.get(id) ?? fromOutside('')} />
               <div className="rate" title="Tỉ lệ làm đúng">
                 <span className={`bar ${colourOf(rate)}`}>
                   <span style={{ width: `${rate}%` }} />

@@ -2,6 +2,7 @@ import { withLabel } from '../../bank/questionLabel'
 import { cleanHtml } from '../../common/cleanHtml'
 import { formatMomentDay } from '../../common/dates'
 import { centred, escapeHtml } from '../../common/html'
+import type { OutsideHtml } from '../../common/outsideHtml'
 import type { EditorHtml } from '../../editor/document/types'
 import { knownSolutions } from '../../exams/reading/knownSolutions'
 import type { ExamStats } from '../../service/actions'
@@ -93,7 +94,7 @@ export async function correctionLesson({
   exam,
   questions,
 }: {
-  exam: { title: string; questions: readonly { id: string; html: EditorHtml }[] }
+  exam: { title: string; questions: readonly { id: string; html: OutsideHtml | EditorHtml }[] }
   questions: readonly QuestionStats[]
 }): Promise<EditorHtml> {
   const content = new Map(exam.questions.map(({ id, html }) => [id, html]))

@@ -74,7 +74,7 @@ export interface QuestionStats {
 
 /** In the exam's order; essays are marked elsewhere. */
 export function questionStats(
-  questions: readonly ExamQuestion[],
+  questions: readonly Omit<ExamQuestion, 'html'>[],
   subs: readonly ExamSubmission[],
   labels: ReadonlyMap<string, string>,
 ): QuestionStats[] {

@@ -1,5 +1,6 @@
 import mammoth from 'mammoth'
 import type { Bench, BenchTools } from '../../common/bench'
+import { cleanHtml } from '../../common/cleanHtml'
 import { htmlToDoc } from '../../editor/document/html'
 import { DEFAULT_PAGE } from '../../editor/document/types'
 import { buildDocx } from '../write/buildDocx'
@@ -11,7 +12,7 @@ const bench: Bench = async ({ files, median, row }) => {
   for (const { name, bytes } of files) {
     if (!name.endsWith('.docx')) continue
     await compare(name, bytes, 4)
-    const { html } = await importDocx(bytes)
+    const html = cleanHtml((await importDocx(bytes)).html)
     if (html.includes('data-latex'))
       await compare(`${name}, from our export`, await buildDocx(htmlToDoc(html), DEFAULT_PAGE, name), 2)
   }

@@ -2,11 +2,17 @@ import { strToU8, zipSync } from 'fflate'
 import { expect, test } from 'vitest'
 import { TOO_LARGE_PICTURE } from '../../common/ownPicture'
 import { htmlToDoc } from '../../editor/document/html'
-import { importDocx } from './importDocx'
+import { importDocx as importOutside } from './importDocx'
 import { LOCKED_OR_OLD, NOT_A_WORD_FILE, TOO_LARGE } from './package'
 import { withPictures } from './picturesApart'
 import { baselineText, font, text, wmfFile } from './testing/wmfFile'
 import { paragraph, part, run, wordFile } from './testing/wordFile'
+
+/** Here the HTML is looked at as it was written, before anybody cleans it. */
+const importDocx = async (...file: Parameters<typeof importOutside>) => {
+  const read = await importOutside(...file)
+  return { ...read, html: read.html as unknown as string }
+}
 
 const read = async (body: string, options?: Parameters<typeof wordFile>[1]) =>
   (await importDocx(wordFile(body, options))).html

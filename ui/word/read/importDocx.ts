@@ -1,4 +1,5 @@
 import { breather } from '../../common/breathe'
+import { fromOutside, type OutsideHtml } from '../../common/outsideHtml'
 import { parseXml, type XmlElement } from '../../common/xml'
 import { MM_PER_PX } from '../../editor/document/lengths'
 import { DEFAULT_PAGE, type PageSetup, USUAL_BELOW_PT } from '../../editor/document/types'
@@ -25,8 +26,8 @@ import { readParagraphStyles } from './styles'
 import { type Usual, withoutUsual } from './usual'
 
 export interface DocxImportResult {
-  /** The document in the editor's HTML; an empty paragraph when the file shows nothing. */
-  html: string
+  /** The document, to be read by the editor; an empty paragraph when the file shows nothing. */
+  html: OutsideHtml
   stats: DocxStats
   /** What the file says of its pages. */
   page: Partial<PageSetup>
@@ -116,7 +117,7 @@ export async function importDocx(
   }
   const comments = await zip.xml('word/comments.xml')
   return {
-    html: html || '<p></p>',
+    html: fromOutside(html || '<p></p>'),
     stats: context.stats,
     page,
     edges: edges.texts,

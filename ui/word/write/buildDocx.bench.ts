@@ -1,4 +1,5 @@
 import type { Bench, BenchTools } from '../../common/bench'
+import { cleanHtml } from '../../common/cleanHtml'
 import { DEFAULT_PAGE, type EditorDoc, type EditorNode } from '../../editor/document/types'
 import { formulaShape } from '../equations/testing/formulaShape'
 import { importDocx } from '../read/importDocx'
@@ -53,7 +54,7 @@ function formulasOf(files: BenchTools['files']): string[] {
 /** The formulas of a Word file, one to a paragraph, as LaTeX. */
 async function formulasIn(file: Uint8Array<ArrayBuffer>): Promise<string[]> {
   const { html } = await importDocx(file)
-  const paragraphs = new DOMParser().parseFromString(html, 'text/html').querySelectorAll('p')
+  const paragraphs = new DOMParser().parseFromString(cleanHtml(html), 'text/html').querySelectorAll('p')
   return Array.from(
     paragraphs,
     (paragraph) => paragraph.querySelector('[data-latex]')?.getAttribute('data-latex') ?? '',
