@@ -53,7 +53,7 @@ export const PAPER_TEMPLATES: TemplateDef[] = [
   {
     id: 'chuyen-de',
     name: 'Chuyên đề',
-    desc: 'Kiến thức – Dạng toán – Ví dụ – Bài tập',
+    desc: 'Kiến thức – Dạng bài – Ví dụ – Bài tập',
     icon: 'books',
     exam: false,
     page: DOCUMENT_PAGE,

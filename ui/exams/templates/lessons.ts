@@ -52,10 +52,12 @@ function buildLesson({ title, grade, school, subject = 'Toán' }: TemplateParams
     ...[1, 2, 3].flatMap(buildMcqStub),
     ...buildTrueFalseStub(4),
     headingJson(2, 'HOẠT ĐỘNG 4. VẬN DỤNG'),
-    labelParagraphJson(
-      'Bài toán thực tế.',
-      'Gắn kiến thức vừa học với đời sống (đo đạc, kinh tế, chuyển động…).',
-    ),
+    subject === 'Toán'
+      ? labelParagraphJson(
+          'Bài toán thực tế.',
+          'Gắn kiến thức vừa học với đời sống (đo đạc, kinh tế, chuyển động…).',
+        )
+      : labelParagraphJson('Tình huống thực tế.', 'Gắn kiến thức vừa học với đời sống.'),
     ...buildSolutionStub(),
     headingJson(2, 'TỔNG KẾT – DẶN DÒ'),
     bulletListJson(['Kiến thức trọng tâm: ', 'Bài tập về nhà: ', 'Chuẩn bị bài sau: ']),
@@ -135,7 +137,7 @@ export const LESSON_TEMPLATES: TemplateDef[] = [
   lesson({
     id: 'bg-on-tap',
     name: 'Bài giảng ôn tập chương',
-    desc: 'Khởi động trò chơi – Sơ đồ kiến thức – Dạng toán – Luyện đề – Dặn dò',
+    desc: 'Khởi động trò chơi – Sơ đồ kiến thức – Dạng bài – Luyện đề – Dặn dò',
     icon: 'compass',
     title: 'Ôn tập chương …',
     build: buildReview,

@@ -1,3 +1,4 @@
+import { SUBJECT_NAMES } from '../../bank/curriculum/subjectNames'
 import { schoolYearOf } from '../../common/dates'
 import type { IconName } from '../../common/Icon'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
@@ -143,7 +144,7 @@ export interface Teacher {
 
 export const SCIENCES = ['Khoa học tự nhiên', 'Vật lí', 'Hóa học', 'Sinh học']
 /** Whoever teaches these has no role of their own. */
-const OTHER_SUBJECTS = ['Ngữ văn', 'Tiếng Anh', 'Lịch sử', 'Địa lí', 'Tin học', 'Công nghệ']
+const OTHER_SUBJECTS = SUBJECT_NAMES.filter((name) => name !== 'Toán' && !SCIENCES.includes(name))
 
 export function currentTeacher(): Teacher {
   const role = getRole()
