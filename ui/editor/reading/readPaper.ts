@@ -56,7 +56,8 @@ export const hasQuestion = (doc: EditorDoc): boolean =>
 /** Whether test codes can be made of a document when the teacher asks for them. */
 export const canMakeCodes = (doc: EditorDoc): boolean => looksLikeExam(doc) || readPaper(doc).count > 2
 
-const ROMAN = ['I', 'II', 'III', 'IV']
+/** English papers count from 1 in each of their many sections. */
+const ROMAN = ['I', 'II', 'III', 'IV', 'V', 'VI', 'VII', 'VIII', 'IX', 'X', 'XI', 'XII']
 
 /** What stands before the number in a part's labels: "II." or, for a module, "M2.". */
 export function labelPrefix({ parts }: Pick<Paper, 'parts'>, index: number): string {

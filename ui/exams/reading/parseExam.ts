@@ -20,7 +20,7 @@ function wordsInKey({ type, answer, solution }: Question): string {
   const told = solution.map(lineOf).filter((line) => line.trim() && !isLetteredHeading(line))
   if (type !== 'tln' || answer || told.length !== 1) return ''
   const text = told[0].replace(/^\s*(?:question\s*)?\d+\s*[.:)]\s*/iu, '')
-  return /^\p{L}[\p{L}’'-]*(?:[ /]+[\p{L}’'-]+){0,3}$/u.test(text) ? text : ''
+  return /^\p{L}[\p{L}’'-]+(?:[ /]+[\p{L}’'-]+){0,3}$/u.test(text) ? text : ''
 }
 
 /** An exam as it stands in the editor, with what the bank knows of its questions; `kept` notes stay in them. */

@@ -2,7 +2,7 @@ import { groupBy } from '../../../common/groupBy'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { newQuestion } from '../paper'
-import { CALLED, labelIn, type QuestionLabel, sectionAt } from '../questions/labels'
+import { CALLED, labelIn, type QuestionLabel, rankBelowLetter, sectionAt } from '../questions/labels'
 import type { ReadPart, ReadQuestion } from '../reading'
 import type { Line } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
@@ -43,6 +43,19 @@ function sectionsApart(node: EditorNode, kind: KeyLine): [EditorNode, KeyLine][]
   ]
 }
 
+/** "1. father   2. box": each question has a line of its own for every reader of solutions. */
+function answersApart([node, kind]: [EditorNode, KeyLine]): [EditorNode, KeyLine][] {
+  const isPlain = kind.kind === 'question' && node.content?.every(({ text }) => text !== undefined)
+  const text = isPlain ? nodeText(node) : ''
+  const starts = [...text.matchAll(/(?:^|\t|\s\s)\s*(?=(\d{1,3})\s*[.)]\s)/g)]
+  const counts = starts.every(([, number], i) => Number(number) === Number(starts[0][1]) + i)
+  if (starts.length < 2 || !counts || readKeyList(text).length) return [[node, kind]]
+  return starts.map(({ 1: number, index }, i) => [
+    { ...node, content: [{ type: 'text', text: text.slice(index, starts[i + 1]?.index).trim() }] },
+    { kind: 'question', number: Number(number) },
+  ])
+}
+
 /** "Mã đề 132: 1B 2A" */
 const codeOfLine = (node: EditorNode): string | undefined =>
   isTextblock(node) ? /^\s*mã đề\s*(\d{3,4})\s*:/iu.exec(nodeText(node))?.[1] : undefined
@@ -58,13 +71,16 @@ export function keyLines(
   families: ReadonlySet<string>,
 ): KeyLine[] {
   const isInSections = [...headings.keys()].some((i) => startsSection(lines[i].text))
+  const areBelowLetters = [...headings.values()].some(({ rank }) => rank > 100)
   const isNamed = ({ family }: QuestionLabel) => CALLED.has(family) || families.has(family)
   const labels = places.map((i) => (lines[i].cell ? null : labelIn(lines[i], i)))
   // Below "ĐÁP ÁN" the answer to "Câu 1" may be called "1."
   const isPlain = !labels.some((label) => label && isNamed(label))
   return places.map((i, k) => {
     const { text } = lines[i]
-    const part = headings.get(i) ?? (isInSections && sectionAt(text))
+    const section = isInSections && sectionAt(text)
+    if (section && areBelowLetters) section.rank = rankBelowLetter(lines, places[0], i, section.rank)
+    const part = headings.get(i) ?? section
     if (part) return { kind: 'part', ...part }
     const label = labels[k]
     if (label && (isPlain || isNamed(label))) return { kind: 'question', number: label.number }
@@ -130,7 +146,9 @@ export function servedFrom(
     ),
   )
   const solutions = new Map<ReadQuestion, EditorNode[]>()
-  const apart = blocks.flatMap(({ node }, i) => sectionsApart(inUsualForm(node), kinds[i]))
+  const apart = blocks
+    .flatMap(({ node }, i) => sectionsApart(inUsualForm(node), kinds[i]))
+    .flatMap(answersApart)
   const tellings = readSolutions(
     apart.map(([node]) => node),
     apart.map(([, kind]) => kind),

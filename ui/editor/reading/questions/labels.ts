@@ -6,7 +6,7 @@ import { isInstruction } from '../words/instructions'
 import { ASKS, answerOfText } from '../words/keys'
 import { literaturePart } from '../words/literature'
 import { type PartHeading, readPart } from '../words/parts'
-import { EXERCISE, startsSection } from '../words/sections'
+import { EXERCISE, isLetteredHeading, startsSection } from '../words/sections'
 import { concludedLetter, isSolutionTitle, startsSolution } from '../words/solution'
 import type { Offer } from './offers'
 
@@ -294,6 +294,12 @@ export const sectionAt = (text: string): PartHeading | null => {
   return rank ? { type: null, rank } : null
 }
 
+/** "I." below "B. GRAMMAR" is another section than below "A. LISTENING"; the letter stands in the lines from `from` on. */
+export function rankBelowLetter(lines: readonly Line[], from: number, at: number, rank: number): number {
+  const letter = lines.slice(from, at).findLast(({ text }) => isLetteredHeading(text))
+  return letter ? 100 * ('ABCDEF'.indexOf(letter.text.trimStart()[0]) + 1) + rank : rank
+}
+
 /**
  * The headings of parts: a heading names what is below it, and questions come before the next one. The sections of
  * English papers, "II. Choose the best answer", are parts where each counts from 1.
@@ -311,6 +317,9 @@ export function headingsIn(
     if (part) found.set(i, part)
     if (section) sections.set(i, section)
   }
+  if (new Set([...sections.values()].map(({ rank }) => rank)).size < sections.size)
+    for (const [i, section] of sections)
+      sections.set(i, { ...section, rank: rankBelowLetter(lines, 0, i, section.rank) })
   const anew = [...sections.keys()].filter((i) => labels.find(({ line }) => line > i)?.number === 1)
   return found.size || anew.length < 2 ? found : sections
 }

@@ -385,6 +385,25 @@ export const RECIPES: Record<string, Recipe> = {
     ],
     answers: '? ?',
   },
+  'sections that count from I below each letter': {
+    lines: [
+      'A. LANGUAGE (1.0 pt)',
+      'I. Choose the best answer.',
+      ...['1. She ____ flowers.', 'A. plant\tB. plants\tC. planting\tD. planted'],
+      ...['2. We eat ____ sugar.', 'A. less\tB. many\tC. few\tD. fewer'],
+      'II. Put the verbs into the correct tense.',
+      ...['1. He (play) ____ chess.', '2. They (go) ____ home.'],
+      'B. READING (1.0 pt)',
+      'I. Read the passage and choose the best answer.',
+      ...['1. Where is Hue?', 'A. North\tB. South\tC. Centre\tD. West'],
+      ...['2. Who is Mai?', 'A. A cook\tB. A nurse\tC. A pupil\tD. A guide'],
+      'ANSWER KEY',
+      ...['A. LANGUAGE', 'I. 1. B\t2. A', 'II. 1. plays\t2. went'],
+      ...['B. READING', 'I. 1. C\t2. D'],
+    ],
+    answers: 'B A ? ? C D',
+    prints: ['We eat', 'Who is Mai?'],
+  },
   'what is expected in red, below an essay and on the dots of a gap': {
     lines: [
       'Câu 1. Tia phản xạ nằm trong ……{red:mặt phẳng tới}…… và góc phản xạ ……{red:bằng}…… góc tới.',

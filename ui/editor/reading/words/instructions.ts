@@ -2,7 +2,7 @@ const NUMBERED = String.raw`(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|ta
 const ENGLISH = [
   'mark the letter|(?:read|choose|circle|select|complete|look at|give|put|identify|indicate|match) the',
   '(?:find|correct) the (?:mistakes?|errors?)|answer the (?:following )?questions',
-  '(?:listen|read|look) and|listen to|(?:choose |find |circle )?(?:the )?odd one out|match each|fill in|rewrite|re-?order',
+  '(?:listen|read|look) (?:and|again)|listen to|(?:choose |find |circle )?(?:the )?odd one out|match each|fill in|rewrite|re-?order',
 ].join('|')
 
 /** What a text begins with that says what to do with the questions below it. */
