@@ -5,7 +5,7 @@ import type { BankQuestion } from './record'
 
 const CHOICES = '<p>A. 1</p><p>B. 2</p><p>C. 3</p><p>D. 4</p>'
 const asked = (html: string, type: BankQuestion['type'] = 'tn') =>
-  docToHtml({ type: 'doc', content: askedNodes({ html, type }) })
+  docToHtml({ type: 'doc', content: [...askedNodes({ html, type })] })
 
 test.each<[string, BankQuestion['type'], string, string]>([
   ['its label', 'tn', `<p><strong>Câu 3.</strong> Tìm x</p>${CHOICES}`, `<p>Tìm x</p>${CHOICES}`],

@@ -43,12 +43,20 @@ export function withoutLabel(block: EditorNode): EditorNode {
 
 const nodesOf = (html: EditorHtml): EditorNode[] => htmlToDoc(html).content ?? []
 
+declare const asked: unique symbol
+/** Nodes that pupils may see: nothing else of a document is sent to them. */
+export type AskedNodes = readonly EditorNode[] & { readonly [asked]: true }
+
+/** For nodes that never held an answer. */
+export const askedAsTheyAre = (nodes: readonly EditorNode[]): AskedNodes => nodes as AskedNodes
+
 /** A question as pupils are asked it on a screen: without its number, and without a trace of its answer. */
-export function askedNodes({ html, type }: Pick<BankQuestion, 'html' | 'type'>): EditorNode[] {
-  return readQuestion(nodesOf(html), type)
+export function askedNodes({ html, type }: Pick<BankQuestion, 'html' | 'type'>): AskedNodes {
+  const nodes = readQuestion(nodesOf(html), type)
     .nodes.map((node, i) => (i === 0 && isTextblock(node) ? withoutLabel(node) : node))
     .map((node) => mapNodes(node, (part) => (isTextblock(part) ? withoutLevels(part) : part)))
     .filter(hasContent)
+  return askedAsTheyAre(nodes)
 }
 
 /** How many choices or statements a question has. */

@@ -1,5 +1,5 @@
 import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answer'
-import { askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
+import { type AskedNodes, askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
 import type { AnswerValue, BankQuestion } from '../bank/record'
 import { answerWays, writtenAnswer } from '../bank/shortAnswer'
 import { cleanHtml } from '../common/cleanHtml'
@@ -22,7 +22,7 @@ export interface OnlineQuestion {
   memo?: string
   type: QuestionType
   /** As pupils see it. */
-  nodes: readonly EditorNode[]
+  nodes: AskedNodes
   /** How many choices or statements it has. */
   count: number
   answer: AnswerValue

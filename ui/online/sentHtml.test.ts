@@ -1,11 +1,15 @@
 import { expect, test } from 'vitest'
+import { askedAsTheyAre } from '../bank/askedQuestion'
 import { fromBase64 } from '../common/bytes'
 import { seededRandom } from '../common/seededRandom'
 import { htmlToDoc } from '../editor/document/html'
 import { walk } from '../editor/document/nodes'
+import type { EditorNode } from '../editor/document/types'
 import { defaultSolidModel } from '../figures/solids'
 import { svgPicture } from '../word/read/svg'
 import { sentHtml } from './sentHtml'
+
+const sent = (nodes: EditorNode[]) => sentHtml(askedAsTheyAre(nodes))
 
 /** A photo of so many pixels, none like its neighbour. */
 function photo(width: number, height: number): string {
@@ -29,7 +33,7 @@ const pictureIn = async (html: string) => {
 test('figures go as pictures, and one that can’t be drawn is counted', async () => {
   const text = { type: 'paragraph', content: [{ type: 'text', text: 'Cho hình bên' }] }
   const solid = { type: 'solid', attrs: { data: { ...defaultSolidModel('chop-sa-4'), widthMm: 50 } } }
-  const { html, missing } = await sentHtml([text, solid, { type: 'graph', attrs: { data: { widthMm: 1 } } }])
+  const { html, missing } = await sent([text, solid, { type: 'graph', attrs: { data: { widthMm: 1 } } }])
   expect(missing).toBe(1)
   expect([html.includes('width: 171px'), html.includes('data-model')]).toEqual([true, false])
   expect((await pictureIn(html)).naturalWidth).toBeGreaterThan(2 * 171)
@@ -43,7 +47,7 @@ test('figures go as pictures, and one that can’t be drawn is counted', async (
 
 test('a photo is no larger than a phone needs it', async () => {
   const src = photo(1800, 600)
-  const { html } = await sentHtml([{ type: 'image', attrs: { src, width: 300 } }])
+  const { html } = await sent([{ type: 'image', attrs: { src, width: 300 } }])
   expect(html.length / src.length).toBeLessThan(0.5)
   const { naturalWidth, naturalHeight } = await pictureIn(html)
   expect([naturalWidth, naturalHeight]).toEqual([1400, 467])
@@ -53,7 +57,7 @@ test('formulas look as on the teacher’s screen, also those drawn with a font o
   const src = svgPicture(
     '<svg xmlns="http://www.w3.org/2000/svg"><text style="font-family:Symbol;font-size:9px">\uf061</text></svg>',
   )
-  const { html } = await sentHtml([
+  const { html } = await sent([
     {
       type: 'paragraph',
       content: [{ type: 'mathInline', attrs: { latex: '\\lim_{x}\\frac{1}{\\placeholder{}2}' } }],

@@ -1,3 +1,4 @@
+import type { AskedNodes } from '../bank/askedQuestion'
 import { toBase64 } from '../common/bytes'
 import { isOwnPicture } from '../common/ownPicture'
 import { readPictureFile } from '../common/pictures'
@@ -66,7 +67,7 @@ function writeForPhones(body: HTMLElement): void {
 }
 
 /** A question as a web page can show it: figures as pictures, and no picture larger than a phone needs. */
-export async function sentHtml(nodes: readonly EditorNode[]): Promise<SentHtml> {
+export async function sentHtml(nodes: AskedNodes): Promise<SentHtml> {
   const { body } = new DOMParser().parseFromString(nodesToHtml(nodes), 'text/html')
   writeForPhones(body)
   const figures = [...walk(nodes)].filter(({ type }) => FIGURE_TYPES.includes(type))

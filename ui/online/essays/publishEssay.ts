@@ -1,3 +1,4 @@
+import { askedAsTheyAre } from '../../bank/askedQuestion'
 import { rosterForClasses } from '../../classes/book/codes'
 import type { ClassBook } from '../../classes/book/types'
 import { fields, flag, maybe, number, or, text } from '../../common/readValue'
@@ -41,7 +42,7 @@ export const loadEssayOptions = (): EssayOptions => ({
 })
 
 export const questionPages = ({ questions }: EssayExam): Promise<SentHtml[]> =>
-  Promise.all(questions.map(({ html }) => sentHtml(htmlToDoc(html).content ?? [])))
+  Promise.all(questions.map(({ html }) => sentHtml(askedAsTheyAre(htmlToDoc(html).content ?? []))))
 
 /** The exam as this computer remembers it, or why there is none. */
 export async function publishEssay(
