@@ -4,6 +4,7 @@ import { hasContent, isTextblock, nodeText, replaceText } from '../editor/docume
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { readAnswerFile } from '../editor/reading/keys/answerFile'
+import { ownWords } from '../editor/reading/questions/labels'
 import { keyFits, keyKind } from '../editor/reading/words/keys'
 import { cleanSolution } from './reading/solutions'
 import { type AnswerValue, numberIn } from './record'
@@ -17,13 +18,10 @@ export interface FoundAnswer {
   sol?: EditorHtml
 }
 
-/** "2x = 4" begins an explanation. */
-const LABEL =
-  /^\s*(?:(?:câu hỏi|câu|bài|question|problem)\s*\d{1,3}\s*(?:[.:)]\s*)?|\d{1,3}\s*[.:)](?!\d)\s*)/iu
-
 function withoutLabel([first, ...more]: readonly EditorNode[]): EditorNode[] {
-  const [label] = (first && isTextblock(first) && LABEL.exec(nodeText(first))) || ['']
-  const own = label ? replaceText(first, 0, label.length, '') : first
+  const text = first && isTextblock(first) ? nodeText(first) : ''
+  const length = text.length - ownWords(text).trimStart().length
+  const own = length ? replaceText(first, 0, length, '') : first
   return own && hasContent(own) ? [own, ...more] : more
 }
 

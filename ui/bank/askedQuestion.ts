@@ -3,14 +3,13 @@ import { hasContent, isTextblock, mapNodes, nodeText, replaceText } from '../edi
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import { findChoices, findStatements } from '../editor/reading/questions/choices'
+import { labelOf } from '../editor/reading/questions/labels'
 import { readQuestion } from '../editor/reading/readPaper'
 import { judgedStatements } from '../editor/reading/words/keys'
 import { concludedLetter } from '../editor/reading/words/solution'
 import { readValue } from '../editor/reading/words/values'
-import { QUESTION_LABEL } from './reading/labels'
 import { type BankQuestion, LITE_SOL } from './record'
 
-const NUMBER = /^\s*\d{1,3}\s*[.:)](?=\s|$)/
 /** How hard a question or statement is, as teachers note it: it isn't meant for pupils. "Trường hợp (TH)" is no such note. */
 const LEVEL = '[([]\\s*(?:NB|TH|VDC?)\\s*[)\\]]'
 const LEVELS = new RegExp(`^\\s*${LEVEL}\\s*[.:]?\\s*|(?<!(?:[Tt]rường hợp|[Vv]í dụ)\\s*)\\s*${LEVEL}`, 'g')
@@ -32,13 +31,9 @@ function firstText({ content = [] }: EditorNode): string {
 
 /** A question's first line without its number and the note of its level. */
 export function withoutLabel(block: EditorNode): EditorNode {
-  const cut = (node: EditorNode, found: RegExp): EditorNode => {
-    const match = found.exec(firstText(node))
-    return match ? replaceText(node, match.index, match.index + match[0].length, '') : node
-  }
-  const isNamed = QUESTION_LABEL.test(nodeText(block))
-  const unlabelled = withoutLevels(cut(block, isNamed ? QUESTION_LABEL : NUMBER))
-  return cut(unlabelled, /^\s*[.:)]?\s*/)
+  const cut = (node: EditorNode, length: number) => (length ? replaceText(node, 0, length, '') : node)
+  const own = withoutLevels(cut(block, labelOf(firstText(block))?.to ?? 0))
+  return cut(own, /^\s*[.:)]?\s*/.exec(firstText(own))![0].length)
 }
 
 const nodesOf = (html: EditorHtml): EditorNode[] => htmlToDoc(html).content ?? []

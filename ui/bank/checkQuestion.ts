@@ -2,6 +2,7 @@ import { fromBase64 } from '../common/bytes'
 import { unescapeHtml } from '../common/html'
 import { MM_PER_PX } from '../editor/document/lengths'
 import type { EditorHtml } from '../editor/document/types'
+import { ownWords } from '../editor/reading/questions/labels'
 import { listsOptions, offersOptions } from './reading/kinds'
 import { linesOf, parseHtml } from './reading/text'
 import type { BankQuestion } from './record'
@@ -78,7 +79,6 @@ function checkPicture(tag: string): { tag: string; problem?: string } {
   }
 }
 
-const LABEL = /^\s*(?:câu|bài|question)\s*\d+\s*[.:)]?/iu
 const LABELLED_PARAGRAPH =
   /<p(?:\s[^>]*)?>(?:\s*<[^>]*>){0,9}\s*(?:câu|question)\s*\d{1,3}(?:\s|<[^>]*>)*[.:]/giu
 
@@ -96,8 +96,7 @@ export function checkQuestion({
   })
   const words = html.replace(/<[^>]*>/g, ' ')
   if (html.includes('data-lost-fig')) problems.add('thiếu hình vẽ')
-  if (text.replace(LABEL, '').trim().length < 8 && !/<(?:img|svg)\b|data-model=/i.test(html))
-    problems.add('câu trống')
+  if (ownWords(text).trim().length < 8 && !/<(?:img|svg)\b|data-model=/i.test(html)) problems.add('câu trống')
   if (html.length > HEAVIEST) problems.add('câu quá nặng')
   const hasOptions = () =>
     offersOptions(text) || offersOptions(words) || listsOptions(linesOf(parseHtml(html)))

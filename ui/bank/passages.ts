@@ -1,7 +1,7 @@
 import type { EditorHtml } from '../editor/document/types'
+import { labelOf } from '../editor/reading/questions/labels'
 import { isInstruction } from '../editor/reading/words/instructions'
 import { offersOptions } from './reading/kinds'
-import { ITEM_NUMBER, QUESTION_LABEL } from './reading/labels'
 import { elementText, parseHtml, showsMore, spacedText } from './reading/text'
 
 /*
@@ -22,8 +22,7 @@ interface Told {
 function toldOf(html: EditorHtml): Told | null {
   const [label, ...blocks] = parseHtml(html).children
   const text = label ? elementText(label) : ''
-  const number = QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text)
-  if (number?.[0] !== text || blocks.length < 2) return null
+  if (labelOf(text)?.to !== text.length || blocks.length < 2) return null
   return {
     label,
     blocks,

@@ -4,6 +4,7 @@ import { hasContent, lineOf, textWithMath } from '../editor/document/nodes'
 import type { EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
 import type { Part } from '../editor/reading/paper'
+import { labelOf, ownWords } from '../editor/reading/questions/labels'
 import { readPaper } from '../editor/reading/readPaper'
 import { ownQuestions } from '../editor/reading/sharedText'
 import { keyFits } from '../editor/reading/words/keys'
@@ -16,7 +17,6 @@ import { subjectsFromName } from './curriculum/subjectNames'
 import { withLabel } from './questionLabel'
 import { guessQuestionType, levelFromText } from './reading/kinds'
 
-import { ITEM_NUMBER, QUESTION_LABEL } from './reading/labels'
 import { splitPapers } from './reading/papers'
 import { insertSharedText } from './reading/sharedText'
 import { cleanSolution } from './reading/solutions'
@@ -112,11 +112,11 @@ function toRecord(question: OwnQuestion, part: Part, source: string): ReadQuesti
   const num = numberIn(part.module, number)
   const first = lineOf(nodes[0])
   // "II. VIẾT" has a single task without a number.
-  const isLabelled = QUESTION_LABEL.test(first) || ITEM_NUMBER.test(first)
+  const isLabelled = labelOf(first) !== null
   const asked = toHtml(nodes.filter(hasContent))
   const container = parseHtml(isLabelled ? asked : withLabel(asked, `Câu ${number}.`))
   const metadata = takeMetadata(container)
-  const words = wordsOf(container).replace(QUESTION_LABEL, '').replace(ITEM_NUMBER, '').trim()
+  const words = ownWords(wordsOf(container)).trim()
   if (words.length < 3 && !showsMore(container)) return null
   const text = spacedText(container)
   const above = shared.length

@@ -9,6 +9,7 @@ import { readDocument } from '../../editor/document/mend'
 import { findTitle } from '../../editor/document/title'
 import { DEFAULT_PAGE, type EditorDoc, type EditorHtml, type PageSetup } from '../../editor/document/types'
 import { expectTyping } from '../../editor/input/swiftTyping'
+import { startsQuestion } from '../../editor/questions/outline'
 import { isUnused, readLiveBoard } from '../../live/ink/boardData'
 import { readDeck } from '../../live/slides/readDeck'
 import { platformApi } from '../../shell/platformApi'
@@ -110,9 +111,7 @@ export const fileTitle = (path: string): string => fileName(path).replace(/\.(ma
 /** What the document calls itself above its first question, else its file's name. */
 export function docTitle({ editor, state }: App): string {
   const blocks = editor.state.doc.content.content.slice(0, 15)
-  const asked = blocks.findIndex(
-    ({ type, textContent }) => type.name === 'paragraph' && /^\s*(?:câu|question)\s*\d/iu.test(textContent),
-  )
+  const asked = blocks.findIndex(startsQuestion)
   const above = asked < 0 ? blocks : blocks.slice(0, asked)
   return findTitle(above.map((node) => node.toJSON())) || state.get().name
 }

@@ -2,16 +2,16 @@ import { nodeText } from '../../editor/document/nodes'
 import type { EditorDoc } from '../../editor/document/types'
 import { type Question, questionsOf } from '../../editor/reading/paper'
 import { findChoices, findStatements } from '../../editor/reading/questions/choices'
+import { labelOf } from '../../editor/reading/questions/labels'
 import { looksLikeExam, readPaper } from '../../editor/reading/readPaper'
 import { isLesson } from '../../live/slides/lessonPlan'
 
-const LABEL = /^\s*(?:câu|question)\s*\d/iu
 /** The fifth point, which no question has. */
 const FIFTH = /^\s*[đe]\s*[.)]/u
 
 /** Below the numbers of minutes and decrees stand points as well, but seldom just four. */
 function asks({ nodes, written, type }: Question): boolean {
-  if (LABEL.test(nodeText(written[0]))) return true
+  if (/^(?:câu|question)$/.test(labelOf(nodeText(written[0]))?.family ?? '')) return true
   const offered = type === 'ds' ? findStatements(nodes) : findChoices(nodes, type)
   return offered.length === 4 && !written.some((node) => FIFTH.test(nodeText(node)))
 }

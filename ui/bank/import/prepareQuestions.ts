@@ -1,4 +1,5 @@
 import type { EditorHtml } from '../../editor/document/types'
+import { ownWords } from '../../editor/reading/questions/labels'
 import { type FoundAnswer, findAnswer } from '../answerFiles'
 import { checkQuestion } from '../checkQuestion'
 import { isEnglishShortAnswer, looksEnglish } from '../language'
@@ -7,12 +8,9 @@ import type { ReadQuestion } from '../splitQuestions'
 import { guessSetTopic, matchSetTopic } from '../topicSets/findTopic'
 import type { TopicSet } from '../topicSets/topicSets'
 
-const LABEL = /^\s*(?:câu|bài|question)?\s*\d{1,3}\s*[.:)]?\s*/iu
-
 /** What tells a text, for comparing. */
 const textKey = (text: string): string =>
-  text
-    .replace(LABEL, '')
+  ownWords(text)
     .toLowerCase()
     .replace(/[^a-z\d\u00e0-\u1ef9]/g, '')
     .slice(0, 30)

@@ -1,6 +1,6 @@
 import { lineOf, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { QUESTION_LABEL } from './labels'
+import { CALLED, labelOf } from '../../editor/reading/questions/labels'
 
 /** One paper of a file; what the file says elsewhere about its answers stands at its end. */
 interface FilePaper {
@@ -35,7 +35,7 @@ function findStretches(nodes: readonly EditorNode[]): Stretch[] {
   let isHeadOpen = false
   nodes.forEach((node, from) => {
     const text = lineOf(node)
-    if (QUESTION_LABEL.test(text)) isHeadOpen = false
+    if (CALLED.has(labelOf(text)?.family ?? '')) isHeadOpen = false
     const answers = ANSWERS.exec(text)
     const number = answers ? answers[1] : titleOf(node)
     const isKnown = stretches.some((stretch) => stretch.number === number)

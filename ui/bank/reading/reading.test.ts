@@ -3,7 +3,6 @@ import { isToRewrite } from '../../editor/reading/words/instructions'
 import { keyFits, trueFalseKey } from '../../editor/reading/words/keys'
 import { answerOfLine } from './answerLines'
 import { guessQuestionType, levelFromText } from './kinds'
-import { QUESTION_LABEL } from './labels'
 import { answerFromSolutionText, cleanSolution } from './solutions'
 import { parseHtml } from './text'
 
@@ -12,13 +11,6 @@ const cases = <Result>(what: string, recognise: (text: string) => Result, texts:
   test(what, () => {
     expect(Object.fromEntries(Object.keys(texts).map((text) => [text, recognise(text)]))).toEqual(texts)
   })
-
-cases('question labels', (text) => QUESTION_LABEL.exec(text)?.[1], {
-  'Câu hỏi 7: Tính': '7',
-  'QUESTION 12 What': '12',
-  'Câu 2a': '2',
-  'Câu trả lời': undefined,
-})
 
 cases('answer lines', (text) => answerOfLine(parseHtml(text)), {
   'Answer: b.': 'B',

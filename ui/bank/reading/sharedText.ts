@@ -1,5 +1,5 @@
+import { labelOf } from '../../editor/reading/questions/labels'
 import { leadsOver } from '../../editor/reading/words/instructions'
-import { ITEM_NUMBER, QUESTION_LABEL } from './labels'
 
 const NEXT = '\\s*(?:,|và|đến|tới|-|–|&|and|to)\\s*(?:(?:câu|question)\\s*)?\\d+'
 const NAMED = `(?:câu|questions?|blanks?)(?:\\s+hỏi)?(?:\\s+(?:số|từ|from))?\\s*(\\d+)(?:${NEXT})*${NEXT.replace('\\d+', '(\\d+)')}`
@@ -42,7 +42,7 @@ function cutStart(element: Element, length: number): void {
 export function insertSharedText(question: Element, shared: readonly Element[], num: number): number {
   const first = question.children[0]
   const text = first?.textContent ?? ''
-  const label = (QUESTION_LABEL.exec(text) ?? ITEM_NUMBER.exec(text))?.[0]
+  const label = text.slice(0, labelOf(text)?.to ?? 0)
   const told = shared.filter(({ textContent: text }) => !leadsOver(text!) && !SAYS_NOTHING.test(text!))
   if (!label || !told.length) return 0
   cutStart(first, label.length + /^\s*/.exec(text.slice(label.length))![0].length)

@@ -7,6 +7,7 @@ import type { BuiltFigure } from '../../figures/patterns/buildFrom'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { choicesAt } from '../questions/choices'
 import { readOutline } from '../questions/outline'
+import { ownWords } from '../reading/questions/labels'
 import { isEmptyLine } from './leaveBlock'
 import './figureOffer.css'
 
@@ -163,7 +164,6 @@ interface Wording {
 }
 
 const PICTURES = /^(?:variationTable|graph|solid|figure|image|inlineImage)$/
-const NUMBER = /^\s*(?:(?:câu|bài|ví dụ|question)\s*)?\d+\s*[.:)]\s*/iu
 const SOLUTION = /^\s*(?:lời giải|hướng dẫn|solution)/iu
 
 /** The wording of the question at a place; of a single paragraph where there are no questions. */
@@ -191,7 +191,7 @@ function questionAt(doc: Node, at: number): Wording | null {
     text += ` ${wordsOf(block)}`
     end += block.nodeSize
   }
-  return { text: hasPicture ? '' : text.trim().replace(NUMBER, ''), pos, end, isOpen }
+  return { text: hasPicture ? '' : ownWords(text).trim(), pos, end, isOpen }
 }
 
 /** The text of a block, with its formulas as LaTeX between dollar signs. */

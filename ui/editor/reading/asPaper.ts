@@ -4,7 +4,7 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import type { Label, OpenHabit, Paper, Part, Question } from './paper'
 import { blocksOf, forPupils } from './pupils/forPupils'
 import { formOf, takenOff } from './pupils/taken'
-import { labelIn } from './questions/labels'
+import { labelOf as labelOfText } from './questions/labels'
 import { nodeOf } from './questions/questions'
 import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
 import { isBold } from './sharedText'
@@ -38,7 +38,7 @@ function labelOf(first: EditorNode | undefined, { label, number }: ReadQuestion)
   if (!first || !isTextblock(first) || label.family === 'task') return { length: 0 }
   const text = nodeText(first)
   // Where another one was typed, "Câu 5." stands there now.
-  const length = labelIn({ text, path: [], pieces: [] }, 0)?.to ?? label.to
+  const length = labelOfText(text)?.to ?? label.to
   const from = text.lastIndexOf(String(number), length - 1)
   return { length, ...(from >= 0 && { number: [from, from + String(number).length] as const }) }
 }

@@ -7,7 +7,8 @@ import type { EditorNode } from '../../editor/document/types'
 import { dropPoints } from '../../editor/reading/words/statedPoints'
 import type { ParsedQuestion } from './types'
 
-export const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
+/** Points and answers are remembered under words that were found so: other labels would lose them. */
+const QUESTION_LABEL = /^\s*(?:(?:câu|bài|question)\s*)?\d+\s*[.:)]?/iu
 
 const lettersOf = (text: string): string => text.toLowerCase().replace(/[^\p{L}\p{N}]/gu, '')
 

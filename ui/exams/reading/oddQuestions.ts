@@ -3,10 +3,10 @@ import type { EditorNode } from '../../editor/document/types'
 import { traitsOf } from '../../editor/reading/answers/traits'
 import { valueAtEnd } from '../../editor/reading/answers/valueNotes'
 import { offeredIn } from '../../editor/reading/questions/choices'
+import { ownWords } from '../../editor/reading/questions/labels'
 import { isOnlyGap } from '../../editor/reading/questions/questions'
 import { ownQuestions } from '../../editor/reading/sharedText'
 import { lookOf } from '../../editor/reading/text/looks'
-import { QUESTION_LABEL } from './identity'
 import type { ParsedExam, ParsedQuestion } from './types'
 
 /** What a question may show of its answer, in ways that nobody foresaw; each with what the teacher reads of it. */
@@ -47,8 +47,7 @@ function signsOf(question: ParsedQuestion): Signs {
     signs.drawing = 'có hình vẽ giữa các phương án'
 
   const isColoured = (node: EditorNode) =>
-    /[\p{L}\d]/u.test(node.text?.replace(QUESTION_LABEL, '') ?? '') &&
-    (lookOf('colour', node) || lookOf('highlight', node))
+    /[\p{L}\d]/u.test(ownWords(node.text ?? '')) && (lookOf('colour', node) || lookOf('highlight', node))
   const coloured = [...walk(shown)].find(isColoured)
   if (coloured) signs.colour = `còn chữ màu ${quote(coloured.text!)}`
 

@@ -9,13 +9,12 @@ import {
 } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { type Choice, LETTERS } from '../../editor/reading/questions/choices'
-
-const ONLY_LABEL = /^\s*(?:(?:câu|question)\s*)?\d+\s*(?:[.:)]\s*)?$/iu
+import { ownWords } from '../../editor/reading/questions/labels'
 
 /** "She (A) goes to (B) school" is a sentence, no row of choices. */
 const isInRow = (nodes: readonly EditorNode[], { spans: [{ path, from }] }: Choice): boolean => {
   const text = nodeText(nodeAt(nodes, path))
-  return /^\s?$|[\t\n]$|\s\s$/.test(text.slice(0, from)) || ONLY_LABEL.test(text.slice(0, from))
+  return /^\s?$|[\t\n]$|\s\s$/.test(text.slice(0, from)) || !ownWords(text.slice(0, from)).trim()
 }
 
 /** What stands behind a choice's label: its own text between the white space that keeps its place. */

@@ -1,6 +1,6 @@
 import { isTextblock, lineOf } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
-import { CALLED, labelIn } from '../../editor/reading/questions/labels'
+import { CALLED, labelOf } from '../../editor/reading/questions/labels'
 import { isBold } from '../../editor/reading/sharedText'
 import { readPart } from '../../editor/reading/words/parts'
 
@@ -15,7 +15,7 @@ export function withHeadings(nodes: readonly EditorNode[]): readonly EditorNode[
   const lines = nodes.map((node) => {
     const text = isTextblock(node) ? lineOf(node) : ''
     const isPlain = node.type === 'paragraph' && text.length < LONGEST && isBold(node)
-    const asks = () => CALLED.has(labelIn({ text, path: [], pieces: [] }, 0)?.family ?? '')
+    const asks = () => CALLED.has(labelOf(text)?.family ?? '')
     return isPlain && !readPart(text, false) && !asks() ? text : ''
   })
   const isSection = (text: string) => SECTION.test(text) && text === text.toUpperCase()

@@ -13,6 +13,7 @@ import type { OutsideHtml } from '../../common/outsideHtml'
 import { compareNames } from '../../common/vietnamese'
 import { htmlToDoc } from '../../editor/document/html'
 import { textWithMath } from '../../editor/document/nodes'
+import { ownWords } from '../../editor/reading/questions/labels'
 import type { ExamStats, ExamSubmission } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { getRole } from '../../shell/roles'
@@ -85,8 +86,7 @@ const plainText = (html: OutsideHtml): string =>
   (htmlToDoc(cleanHtml(html)).content ?? []).map((node) => textWithMath(node)).join(' ')
 
 /** What tells a question whatever its number and its layout. */
-const wordsIn = (text: string): string =>
-  text.replace(/^\s*(?:câu|bài)\s*\d{1,3}/iu, '').replace(/[^\p{L}\d]+/gu, '')
+const wordsIn = (text: string): string => ownWords(text).replace(/[^\p{L}\d]+/gu, '')
 
 /** Finds a question in the bank by its words: an exam that was published from a document doesn't name it. */
 function finderIn(bank: ReadonlyMap<string, BankQuestion>) {

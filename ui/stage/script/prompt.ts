@@ -1,7 +1,7 @@
-import { QUESTION_LABEL } from '../../bank/reading/labels'
 import type { BankQuestion } from '../../bank/record'
 import type { EditorHtml } from '../../editor/document/types'
 import { questionPlainText } from '../../editor/math/questionText'
+import { labelOf, ownWords } from '../../editor/reading/questions/labels'
 import type { TeacherId } from '../voice/voices'
 import { CALCULATOR_RULES, FIGURE_CATALOGUE, MARK_EXAMPLE, MODEL_CATALOGUE } from './promptCatalogue'
 import { CONCISE, LONG_SEQUENCE, RHYTHM, SHORT_SEQUENCE, STEP_SHAPE, STYLE } from './promptRules'
@@ -27,15 +27,9 @@ export interface LessonPromptOptions {
 
 export type AskedQuestion = Pick<BankQuestion, 'html' | 'type' | 'answer' | 'solution'>
 
-/** "Câu 3." or "3." before the question itself. */
-const NUMBER = new RegExp(`(?:${QUESTION_LABEL.source}|^\\s*(\\d{1,3})\\s*[.)](?=\\s))\\s*`, 'iu')
-
 /** The questions as their exam counts them; by their order where two have one number. */
 export function numbersOf(questions: readonly EditorHtml[]): number[] {
-  const numbers = questions.map((html, i) => {
-    const [, labelled, plain] = NUMBER.exec(questionPlainText(html)) ?? []
-    return Number(labelled ?? plain ?? i + 1)
-  })
+  const numbers = questions.map((html, i) => labelOf(questionPlainText(html))?.number ?? i + 1)
   return new Set(numbers).size === numbers.length ? numbers : questions.map((_, i) => i + 1)
 }
 
@@ -69,7 +63,7 @@ const examText = (questions: readonly AskedQuestion[], numbers: readonly number[
       [
         `### Câu ${numbers[i]} (${QUESTION_TYPE_PHRASES[type] ?? type}${answer ? `; đáp án đề cho: ${answer}` : ''})`,
         // One number is enough: an AI may take either.
-        questionPlainText(html).replace(NUMBER, '').trim(),
+        ownWords(questionPlainText(html)).trimStart().trim(),
         ...(solution
           ? [`Lời giải có sẵn trong đề (tham khảo, kiểm tra lại): ${questionPlainText(solution)}`]
           : []),

@@ -97,6 +97,12 @@ export function labelIn({ text, cell, isHeading }: Line, line: number): Question
   }
 }
 
+/** The label that a text begins with, for whoever has only a question's text: "Câu 5.", "5)". */
+export const labelOf = (text: string): QuestionLabel | null => labelIn({ text, path: [], pieces: [] }, 0)
+
+/** A question's text without its label. */
+export const ownWords = (text: string): string => text.slice(labelOf(text)?.to ?? 0)
+
 /** "Question ID 1a2b3c4d" above each question of an item bank, often once more below its skills, and above its answer. */
 const ITEM_ID = /^\s*(?:question\s+)?ID\s*[:#]?\s*([\da-f]{6,10})(?!\w)/i
 
