@@ -17,7 +17,7 @@ interface CalendarProps {
 /** The days of a month, or the months of a year. */
 export function Calendar({ value, ofMonths, onPick }: CalendarProps) {
   const [shown, setShown] = useState(() => {
-    const [year, month] = (value || todayIso()).split('-').map(Number)
+    const [year = 0, month = 1] = (value || todayIso()).split('-').map(Number)
     return { year, month }
   })
   const { year, month } = shown

@@ -7,7 +7,7 @@ export interface AiJson {
 /** The JSON blocks of a reply, without the talk around them. */
 export function jsonBlocks(reply: string): string[] {
   const fenced = [...reply.matchAll(/```(?:json)?([^`]*(?:`(?!``)[^`]*)*)(?:```|$)/gi)]
-    .map(([, block]) => block)
+    .map(([, block = '']) => block)
     .filter((block) => /[{[]/.test(block))
   return fenced.length ? fenced : /[{[]/.test(reply) ? [reply] : []
 }
@@ -78,9 +78,10 @@ function mendString(written: string): string {
   let mended = ''
   let end = 0
   for (const match of text.matchAll(MATH)) {
-    if (!match[1]) continue
-    mended += mendProse(text.slice(end, match.index)) + match[1] + mendMath(match[2]) + match[1]
-    end = match.index + match[0].length
+    const [whole, dollars, formula = ''] = match
+    if (!dollars) continue
+    mended += mendProse(text.slice(end, match.index)) + dollars + mendMath(formula) + dollars
+    end = match.index + whole.length
   }
   return mended + mendProse(text.slice(end))
 }

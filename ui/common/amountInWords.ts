@@ -1,6 +1,7 @@
 import { formatNumber } from './numbers'
 
 export const DIGIT_WORDS = ['không', 'một', 'hai', 'ba', 'bốn', 'năm', 'sáu', 'bảy', 'tám', 'chín']
+const wordOf = (digit: number): string => DIGIT_WORDS[digit] ?? ''
 
 /** Below a thousand. After larger numbers the hundreds are always said: "không trăm lẻ năm". */
 function readGroup(group: number, isFirst: boolean): string {
@@ -9,14 +10,14 @@ function readGroup(group: number, isFirst: boolean): string {
   const units = group % 10
   const words: string[] = []
   const saysHundreds = hundreds > 0 || !isFirst
-  if (saysHundreds) words.push(DIGIT_WORDS[hundreds], 'trăm')
-  if (tens > 1) words.push(DIGIT_WORDS[tens], 'mươi')
+  if (saysHundreds) words.push(wordOf(hundreds), 'trăm')
+  if (tens > 1) words.push(wordOf(tens), 'mươi')
   else if (tens === 1) words.push('mười')
   else if (units && saysHundreds) words.push('lẻ')
   if (units === 1 && tens > 1) words.push('mốt')
   else if (units === 4 && tens > 1) words.push('tư')
   else if (units === 5 && tens > 0) words.push('lăm')
-  else if (units) words.push(DIGIT_WORDS[units])
+  else if (units) words.push(wordOf(units))
   return words.join(' ')
 }
 
@@ -48,7 +49,7 @@ export function numberInWords(value: number): string {
   if (!(whole < TOO_LARGE)) return formatNumber(value)
   if (!whole) return 'Không'
   const words = (value < 0 ? 'âm ' : '') + readWhole(whole)
-  return words[0].toUpperCase() + words.slice(1)
+  return words.charAt(0).toUpperCase() + words.slice(1)
 }
 
 /** The line "Bằng chữ" that stands below every amount on a voucher: "Một triệu hai trăm nghìn đồng". */

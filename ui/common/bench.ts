@@ -41,12 +41,13 @@ globalThis.benchArea ??= ''
 
 /** The same for every row that has no reference of its own: it tells how fast and how busy the computer is just then. */
 function reckon(): number {
-  const times = [1, 2, 3].map(() => {
+  const time = () => {
     const begun = performance.now()
     Array.from({ length: 50_000 }, (_, i) => (i * 7919) % 50_021).sort((a, b) => a - b)
     return performance.now() - begun
-  })
-  return times.sort((a, b) => a - b)[1]
+  }
+  const times = [time(), time(), time()]
+  return times.reduce((sum, one) => sum + one) - Math.min(...times) - Math.max(...times)
 }
 
 /** A figure, what it should stay under, and what to compare it with. */
@@ -72,18 +73,15 @@ export function benchTable(rows: readonly BenchRow[]): string {
     under !== undefined && figure >= under ? 'MISSED' : '',
     `${name} ${format(other, name === 'reckoning' ? 'ms' : unit)}`,
   ])
-  const widths = [0, 1, 2, 3].map((i) => Math.max(...lines.map((line) => line[i].length)))
-  const write = ([what, figure, ...more]: string[]) =>
-    [
-      what.padEnd(widths[0]),
-      figure.padStart(widths[1]),
-      more[0].padEnd(widths[2]),
-      more[1].padEnd(widths[3]),
-      more[2],
-    ]
+  const widthOf = (column: number) => Math.max(...lines.map((line) => line[column]?.length ?? 0))
+  const widths = [0, 1, 2, 3].map(widthOf)
+  /** Figures stand on the right. */
+  const write = (line: readonly string[]) =>
+    line
+      .map((text, i) => (i === 1 ? text.padStart(widths[i] ?? 0) : text.padEnd(widths[i] ?? 0)))
       .join('   ')
       .trimEnd()
-  return rows
-    .map(({ area }, i) => (area === rows[i - 1]?.area ? '' : `\n${area}\n`) + write(lines[i]))
+  return lines
+    .map((line, i) => (rows[i]?.area === rows[i - 1]?.area ? '' : `\n${rows[i]?.area}\n`) + write(line))
     .join('\n')
 }

@@ -157,7 +157,7 @@ function takeOutPictures(html: string, pictures: string[]): string {
     end.lastIndex = start
     const to = end.exec(html)?.index ?? html.length
     // What goes on behind another sign is looked at with the rest.
-    if (to - start < LARGE || !/["'>]/.test(html[to])) continue
+    if (to - start < LARGE || !/["'>]/.test(html.charAt(to))) continue
     rest += limits.allowPicture(html.slice(index, to))
       ? `${html.slice(from, start)}~${pictures.push(html.slice(start, to)) - 1}~`
       : html.slice(from, index) + TOO_LARGE_PICTURE

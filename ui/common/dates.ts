@@ -36,7 +36,7 @@ const SAID =
 const RUN_TOGETHER = /^\s*([0-3]\d)([01]\d)((?:19|20)?\d\d)\s*$/
 
 /** Null for a day that no calendar has. */
-function dayOf(year: string, month: string, day: string): string | null {
+function dayOf(year: string, month = '', day = ''): string | null {
   const iso = `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`
   return dayOfSerial(serialOfDay(iso)) === iso ? iso : null
 }

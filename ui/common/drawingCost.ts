@@ -35,7 +35,7 @@ export function drawingCost(drawing: Element): DrawingCost {
     let parts = element.localName === 'filter' ? slowSteps(element) ** 2 : 1
     for (const child of element.children) parts += drawn(child)
     const look = looks?.get(element) ?? lookOf(element)
-    for (const [, id] of look.includes('#') ? look.matchAll(/#([^\s"');]+)/g) : []) {
+    for (const [, id = ''] of look.includes('#') ? look.matchAll(/#([^\s"');]+)/g) : []) {
       const other = named.get(id)
       if (other) parts += (other.localName === 'marker' ? corners(element) : 1) * drawn(other)
     }
@@ -63,7 +63,7 @@ function readLooks(drawing: Element, all: readonly Element[]): Map<Element, stri
     ...textContent.matchAll(/([^{};]+)\{([^{}]*)\}/g),
   ]).flat()
   if (rules.length * all.length > MOST_LOOKED_AT) return null
-  for (const [, selector, rule] of rules)
+  for (const [, selector = '', rule] of rules)
     for (const element of matching(drawing, selector))
       looks.set(element, `${looks.get(element) ?? lookOf(element)}${rule};`)
   return looks

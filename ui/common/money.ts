@@ -29,10 +29,10 @@ function sizeOf(digits: string): number {
  */
 export function parseMoney(text: string): number | null {
   const folded = foldVietnamese(text).replace(/\s+|₫|(\/|mot|moi|1)\s*thang\s*$/g, '')
-  const [, sign, typed] = /^([+\-−]?)(.*?)(?:dong|vnd|d)?$/.exec(folded)!
-  const [, size, unit, rest] = SAID.exec(typed) ?? []
+  const [, sign, typed = ''] = /^([+\-−]?)(.*?)(?:dong|vnd|d)?$/.exec(folded) ?? []
+  const [, size = '', unit, rest] = SAID.exec(typed) ?? []
   const whole = unit ? Number(size.replace(/\.(?=\d{3}(?:\D|$))/g, '').replace(',', '.')) : sizeOf(typed)
   const part = rest === 'ruoi' ? 0.5 : Number(`0.${rest || 0}`)
-  const amount = unit ? Math.round((whole + part) * UNITS[unit]) : whole
+  const amount = unit ? Math.round((whole + part) * (UNITS[unit] ?? 1)) : whole
   return Number.isFinite(amount) ? amount * (sign && sign !== '+' ? -1 : 1) : null
 }

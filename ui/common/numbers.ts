@@ -1,8 +1,8 @@
 /** "1e-7" and "1e+21" written out. */
 function plainDigits(size: number): string {
-  const [digits, exponent] = String(size).split('e')
+  const [digits = '', exponent] = String(size).split('e')
   if (!exponent) return digits
-  const [whole, fraction = ''] = digits.split('.')
+  const [whole = '', fraction = ''] = digits.split('.')
   const shift = Number(exponent)
   return shift < 0
     ? `0.${'0'.repeat(-shift - 1)}${whole}${fraction}`
@@ -17,7 +17,7 @@ export function formatNumber(value: number, decimals?: number): string {
   if (!Number.isFinite(value)) return '#LỖI'
   const size = Math.abs(value)
   const digits = size < 1e21 ? size.toFixed(decimals ?? 4) : plainDigits(size)
-  const [whole, fraction = ''] = digits.split('.')
+  const [whole = '', fraction = ''] = digits.split('.')
   const shown = decimals === undefined ? fraction.replace(/0+$/, '') : fraction
   return (value < 0 ? '-' : '') + whole.replace(/\B(?=(\d{3})+$)/g, '.') + (shown && `,${shown}`)
 }

@@ -55,7 +55,7 @@ async function redraw(picture: ImageBitmap, scale: number, file: Blob, as?: stri
 
 function isOpaque(context: OffscreenCanvasRenderingContext2D): boolean {
   const { data } = context.getImageData(0, 0, context.canvas.width, context.canvas.height)
-  for (let i = 3; i < data.length; i += 4) if (data[i] < 255) return false
+  for (let i = 3; i < data.length; i += 4) if (data[i] !== 255) return false
   return true
 }
 
@@ -64,7 +64,7 @@ self.onmessage = ({ data, ports: [reply] }: MessageEvent<PictureRequest>) => {
   last = last
     .then(() => read(data))
     .then(
-      (picture) => reply.postMessage(picture),
-      () => reply.postMessage(null),
+      (picture) => reply?.postMessage(picture),
+      () => reply?.postMessage(null),
     )
 }

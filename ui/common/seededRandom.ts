@@ -15,7 +15,7 @@ export function seededRandom(seed: number): () => number {
 export function seededShuffle<T>(list: T[], random: () => number): T[] {
   for (let i = list.length - 1; i > 0; i--) {
     const j = Math.floor(random() * (i + 1))
-    ;[list[i], list[j]] = [list[j], list[i]]
+    ;[list[i], list[j]] = [list[j] as T, list[i] as T]
   }
   return list
 }

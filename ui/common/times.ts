@@ -21,10 +21,12 @@ export function typedTime(text: string): string | null {
 /** A time and its day, whichever comes first: "7h30 5/1/2027" as "2027-01-05T07:30". */
 export function typedMoment(text: string, yearsAhead = 0): string | null {
   for (const { index } of text.trim().matchAll(/\s/g)) {
-    const parts = [text.trim().slice(0, index), text.trim().slice(index).trim()].map((part) =>
-      part.replace(/,$/, ''),
-    )
-    for (const [day, time] of [parts, parts.toReversed()]) {
+    const first = text.trim().slice(0, index).replace(/,$/, '')
+    const second = text.trim().slice(index).trim().replace(/,$/, '')
+    for (const [day, time] of [
+      [first, second],
+      [second, first],
+    ] as const) {
       const [read, at] = [typedDay(day, yearsAhead), typedTime(time)]
       if (read && at) return `${read}T${at}`
     }

@@ -85,8 +85,9 @@ export async function takeOutVideos(
     // A text may write about such an address, and nothing would put the video back there.
     const start = SOURCE.test(text.slice(-20)) && START.exec(lettersIn(rest.subarray(0, LONGEST_START)))
     text += '"'
-    take(start ? start[0].length : 1)
-    if (start) text += await keep(start[1], letters())
+    const [sign = '"', type = ''] = start || []
+    take(sign.length)
+    if (start) text += await keep(type, letters())
   }
 }
 

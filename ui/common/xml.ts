@@ -42,7 +42,7 @@ export function createXmlReader(
 ): XmlReader {
   const root: XmlElement = { name: '', attributes: {}, children: [], text: '' }
   const open = [root]
-  const scopes: Scope[] = [{ namespaces: {} }]
+  const scopes: Scope[] = []
   let declares = false
 
   const parser = new SaxesParser()
@@ -51,7 +51,7 @@ export function createXmlReader(
     declares ||= name.startsWith('xmlns')
   })
   parser.on('opentag', ({ name, attributes }) => {
-    let scope = scopes[scopes.length - 1]
+    let scope = scopes.at(-1) ?? OUTERMOST
     if (declares) scope = scopeInside(scope, attributes, prefixes)
     declares = false
     const element: XmlElement = { name, attributes, children: [], text: '' }
@@ -62,11 +62,12 @@ export function createXmlReader(
   parser.on('closetag', () => {
     scopes.pop()
     const element = open.pop()
-    const parent = open[open.length - 1]
+    const parent = open.at(-1) ?? root
     if (element && open.length <= MAX_DEPTH && !take?.(element, parent)) parent.children.push(element)
   })
   const addText = (characters: string) => {
-    open[open.length - 1].text += characters
+    const element = open.at(-1) ?? root
+    element.text += characters
   }
   parser.on('text', addText)
   parser.on('cdata', addText)
@@ -88,7 +89,7 @@ export function createXmlReader(
     write: (text) => unlessMalformed(() => parser.write(text)),
     end() {
       unlessMalformed(() => parser.close())
-      return isMalformed ? null : root.children[0]
+      return isMalformed ? null : (root.children[0] ?? null)
     },
   }
 }
@@ -101,14 +102,16 @@ interface Scope {
   names?: Map<string, string>
 }
 
+const OUTERMOST: Scope = { namespaces: {} }
+
 function scopeInside(
   outer: Scope,
   attributes: Record<string, string>,
   prefixes: Record<string, string>,
 ): Scope {
   const namespaces = { ...outer.namespaces }
-  for (const name in attributes)
-    if (name === 'xmlns' || name.startsWith('xmlns:')) namespaces[name.slice(6)] = attributes[name]
+  for (const [name, namespace] of Object.entries(attributes))
+    if (name === 'xmlns' || name.startsWith('xmlns:')) namespaces[name.slice(6)] = namespace
   const known = new Set(Object.values(prefixes))
   const asWritten = Object.entries(namespaces).every(([prefix, namespace]) =>
     namespace in prefixes ? prefixes[namespace] === prefix : !known.has(prefix),
@@ -129,7 +132,7 @@ function nameIn({ namespaces, names }: Scope, written: string, prefixes: Record<
   if (name === undefined) {
     const colon = written.indexOf(':')
     const prefix = written.slice(0, Math.max(0, colon))
-    const namespace = namespaces[prefix]
+    const namespace = namespaces[prefix] ?? ''
     const local = written.slice(colon + 1)
     if (namespace in prefixes) name = `${prefixes[namespace]}:${local}`
     else name = Object.values(prefixes).includes(prefix) ? `{${namespace}}${local}` : written

@@ -59,7 +59,7 @@ async function printPage({ copy, pageNumbers = false, name }: Printed): Promise<
 
 async function printCopies(copy: string | Uint8Array[], hasNumbers: boolean): Promise<void> {
   const decoder = new TextDecoder()
-  const [html, ...others] = typeof copy === 'string' ? [copy] : copy.map((one) => decoder.decode(one))
+  const [html = '', ...others] = typeof copy === 'string' ? [copy] : copy.map((one) => decoder.decode(one))
   frame.srcdoc = html
   const loaded = new Promise((resolve) => frame.addEventListener('load', resolve, { once: true }))
   document.body.append(frame)
@@ -144,7 +144,7 @@ export const browserApi = {
     )
     const archive: Record<string, Uint8Array> = {}
     for (const [i, { data }] of files.entries())
-      archive[paths[i]] =
+      archive[paths[i] ?? ''] =
         typeof data === 'string' ? new Uint8Array(await (await documentFile(data)).arrayBuffer()) : data
     const { zipFiles } = await import('../common/zip')
     downloadFile(`${dir}.zip`, await zipFiles(archive, new Date()))

@@ -9,6 +9,7 @@ export type {}
 let mainPage: MessagePort | undefined
 
 self.onconnect = ({ ports: [page] }) => {
+  if (!page) return
   page.onmessage = ({ data: isMain }: MessageEvent<boolean>) => {
     if (isMain) {
       mainPage = page

@@ -18,7 +18,13 @@ export interface FeatureFlags {
   study?: boolean
 }
 
-export const ROLES: readonly { id: RoleId; name: string; features: FeatureFlags }[] = [
+interface Role {
+  id: RoleId
+  name: string
+  features: FeatureFlags
+}
+
+export const ROLES: readonly [Role, ...Role[]] = [
   {
     id: 'toan',
     name: 'Giáo viên Toán',

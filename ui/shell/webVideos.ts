@@ -63,7 +63,7 @@ export const webVideos = {
       const video = incoming.get(id) ?? { parts: [], hash: FNV_START }
       incoming.set(id, video)
       video.parts.push(new Blob([bytes]))
-      for (let i = 0; i < bytes.length; i += 16) video.hash = fnvStep(video.hash, bytes[i])
+      for (let i = 0; i < bytes.length; i += 16) video.hash = fnvStep(video.hash, bytes[i] ?? 0)
       if (type === undefined) return {}
       incoming.delete(id)
       const file = new Blob(video.parts, { type })

@@ -82,7 +82,8 @@ async function sheetXml(
   const longest = Array<number>(columns).fill(0)
   if (!widths)
     for (const row of rows)
-      for (let i = 0; i < columns; i++) longest[i] = Math.max(longest[i], String(contentOf(row[i])).length)
+      for (let i = 0; i < columns; i++)
+        longest[i] = Math.max(longest[i] ?? 0, String(contentOf(row[i])).length)
   const all = widths ?? longest.map((length) => Math.min(48, Math.max(8, length + 2)))
 
   const pane = frozen

@@ -70,7 +70,7 @@ function themeColors(theme: XmlElement | undefined): string[] {
   const scheme = childrenOf(child(theme, 'a:themeElements'), 'a:clrScheme').map(({ children: [color] }) =>
     (color?.attributes.lastClr ?? color?.attributes.val ?? '').toLowerCase(),
   )
-  return [1, 0, 3, 2, ...scheme.keys()].map((place, i) => scheme[i < 4 ? place : i])
+  return [1, 0, 3, 2, ...scheme.keys()].map((place, i) => scheme[i < 4 ? place : i] ?? '')
 }
 
 /** Towards white above 0, towards black below. */

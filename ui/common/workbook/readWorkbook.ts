@@ -103,7 +103,7 @@ export async function readWorkbook(
         : read(decodeText(file), { ...options, type: 'string' })
     if (isDamaged) throw new Error('damaged')
     return SheetNames.map((name, i) => ({
-      ...readSheet(name, Sheets[name], maxRows, SSF.is_date, looks[i]),
+      ...readSheet(name, Sheets[name] ?? {}, maxRows, SSF.is_date, looks[i]),
       // A sheet's own names come before those of the workbook.
       names: new Map(
         (Workbook?.Names ?? [])
@@ -158,9 +158,10 @@ function readSheet(
   // Cells that are only coloured go on for thousands of rows.
   const filled = data.findLastIndex((row) => row?.some((cell) => cell && (cell.t !== 'z' || cell.f))) + 1
   looks?.cells.forEach((row, i) => {
-    rows[i] ??= []
+    const cells = rows[i] ?? []
+    rows[i] = cells
     row.forEach((look, j) => {
-      rows[i][j] = { ...(rows[i][j] ?? { text: '', value: '' }), look }
+      cells[j] = { ...(cells[j] ?? { text: '', value: '' }), look }
     })
   })
   return {
