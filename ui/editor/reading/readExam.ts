@@ -92,7 +92,11 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
       const next = settled[k + 1]?.line ?? to
       const until = between.find((line) => line > label.line && line < next) ?? next
       const stop = settled[k + 1] ? until : tailStart(lines, label.line + 1, until)
-      const question = questionAt(lines, label, stop, found, toldType(lines[label.line], type), isCircled)
+      const hasChoices = found.some(
+        ([{ line, form }]) => line >= label.line && line < stop && /[AⒶ]/u.test(form),
+      )
+      const told = toldType(lines[label.line], type, hasChoices)
+      const question = questionAt(lines, label, stop, found, told, isCircled)
       // "I. ĐỌC HIỂU" has essays, too.
       if (question.type === 'tln' && !type && literaturePart(lines[from].text)) question.type = 'tl'
       parts.at(-1)!.qs.push(question)
@@ -133,10 +137,10 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
 
 /**
  * What a question's own line says of its type goes before its heading; tasks a) to d) are statements where that says so.
- * Choices show themselves, as long as there are any.
+ * Choices count as long as there are any.
  */
-const toldType = ({ asks }: Line, part: QuestionType | null): QuestionType | null =>
-  asks === 'tn' || (asks === 'tl' && part === 'ds') ? part : (asks ?? part)
+const toldType = ({ asks }: Line, part: QuestionType | null, hasChoices: boolean): QuestionType | null =>
+  (asks === 'tn' && !hasChoices) || (asks === 'tl' && part === 'ds') ? part : (asks ?? part)
 
 /** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
 function chooseOne(lines: readonly Line[], { type, qs }: ReadPart, taken: Reading['taken']): void {

@@ -123,6 +123,9 @@ export const EXAM_COMMANDS: Commands = {
 
 const LABELS: Record<string, string> = { ex: 'Câu', exrd: 'Câu', bt: 'Bài', vd: 'Ví dụ', vdex: 'Ví dụ' }
 
+/** Exercises are worked out; examples ask only where there is something to choose. */
+const KINDS: Record<string, string> = { bt: ' tx-task', vd: ' tx-example', vdex: ' tx-example' }
+
 export const isQuestion = (name: string): boolean => Object.hasOwn(LABELS, name)
 
 /** A question; each kind has a count of its own. */
@@ -144,5 +147,5 @@ export function renderQuestion(state: RenderState, name: string, body: string): 
   const isOpen = state.label === label
   state.label = []
   const html = paragraphs([...(isOpen ? label : []), ...asked]).join('')
-  return [END, ...block(`<div class="tx-ex${name === 'bt' ? ' tx-task' : ''}">${html}</div>`)]
+  return [END, ...block(`<div class="tx-ex${KINDS[name] ?? ''}">${html}</div>`)]
 }

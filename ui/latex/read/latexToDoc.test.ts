@@ -174,7 +174,8 @@ test.each([
 test('questions stay what the source calls them, each with its key', async () => {
   const tasks = '\\begin{listEX}\\item $x=1$\\item $x=2$\\item $x=3$\\item $x=4$\\end{listEX}'
   const framed = (question: string) => `\\begin{minipage}{\\textwidth}${question}\\end{minipage}\n`
-  const source = `\\begin{bt}Tính tổng.\\loigiai{Bằng 3.}\\end{bt}\\begin{ex}Giải các phương trình${tasks}\\end{ex}
+  const example = '\\begin{vd}Xét $z$.\\choice{1}{2}{\\True 3}{4}\\end{vd}'
+  const source = `${example}\\begin{bt}Tính tổng.\\loigiai{Bằng 3.}\\end{bt}\\begin{ex}Giải các phương trình${tasks}\\end{ex}
     \\section*{PHẦN II. Câu trắc nghiệm đúng sai}
     Trong mỗi ý a), b), c), d) ở mỗi câu, thí sinh chọn đúng hoặc sai.
 
@@ -183,6 +184,7 @@ test('questions stay what the source calls them, each with its key', async () =>
   const paper = readPaper(htmlToDoc(await toEditor(source)))
   expect(paper.stray).toEqual([])
   expect(questionsOf(paper).map(({ type, answer }) => type + answer)).toEqual([
+    'tnC',
     'tl',
     'tl',
     'dsĐSSS',

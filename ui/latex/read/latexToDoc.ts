@@ -47,15 +47,16 @@ const ASKED: readonly [selector: string, type: QuestionType][] = [
   ['.tx-choices', 'tn'],
   ['.tx-tf', 'ds'],
   ['.tx-short', 'tln'],
-  ['ol[data-numeral="a"]', 'tl'],
 ]
 
 /** The type that the source gives a question: what it calls an exercise, and tasks a) to d), are never true or false. */
 function typeOf(question: Element): QuestionType | undefined {
   const said = ASKED.find(([selector]) => question.querySelector(`${selector}:not(.tx-sol *)`))?.[1]
+  if (said || question.matches('.tx-example')) return said
   const hasTasks = () =>
+    question.querySelector('ol[data-numeral="a"]:not(.tx-sol *)') !== null ||
     [...question.querySelectorAll('p:not(.tx-sol *)')].some((line) => /^\s*c\)/.test(line.textContent!))
-  return said ?? (question.matches('.tx-task') || hasTasks() ? 'tl' : undefined)
+  return question.matches('.tx-task') || hasTasks() ? 'tl' : undefined
 }
 
 /** The value belongs to the question's first line, where the editor shows it in its box. */

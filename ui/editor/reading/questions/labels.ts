@@ -71,7 +71,16 @@ function ordinalLabel(text: string, line: number): QuestionLabel | null {
   return number ? { line, from: 0, to: typed.length, number, family: 'câu' } : null
 }
 
-export function labelIn({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
+/** "Ví dụ 3 (SGK).": whatever a question is called whose source says that it is one. */
+const OWN_LABEL = /^\s*\p{L}[^\d.:]{0,60}(?:\d{1,3}\.)*(\d{1,3})(?:\s*\([^()]*\))?\s*[.:]/u
+
+export function labelIn(own: Line, line: number): QuestionLabel | null {
+  const label = typedLabel(own, line)
+  const [typed, number] = (!label && own.asks && OWN_LABEL.exec(own.text)) || []
+  return typed ? { line, from: 0, to: typed.length, number: Number(number), family: 'câu' } : label
+}
+
+function typedLabel({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
   const { word = '', number, close = '', sign } = LABEL.exec(text)?.groups ?? {}
   if (!number) return romanLabel(text, line) ?? ordinalLabel(text, line)
   const to = LABEL.exec(text)![0].length
