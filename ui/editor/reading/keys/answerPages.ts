@@ -23,8 +23,8 @@ export function keysIn(line: string): [number, string][] {
       // "5. F 6. T" judge sentences that nobody chooses from.
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
       .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
-      // "B. 1. A 2. C": a section and its keys
-      .replace(/^\s*(?:đáp án\s*:\s*)?[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.)]))/iu, '')
+      // "B. 1. A 2. C": a section and its keys; "B. 1-a, 2-c" is a choice that matches two columns
+      .replace(/^\s*(?:[Đđ]áp án\s*:\s*)?[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.)]))/u, '')
       // "1b, 2a"
       .replace(/^\s*(?:\d{1,3}\s?[a-d][\s,;.]*)+$/, (letters) => letters.toUpperCase()),
   )

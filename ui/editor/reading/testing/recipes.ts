@@ -766,6 +766,15 @@ export const RECIPES: Record<string, Recipe> = {
     answers: 'B D A C',
     hides: ['trang 20'],
   },
+  'choices that match two columns': {
+    lines: [
+      ...marked(cau).slice(0, 5),
+      ...['Câu 2. Nối cột A với cột B.', 'A. 1-b, 2-c, 3-a', '{u:B.} 1-a, 2-b, 3-c', 'C. 1-c, 2-a, 3-b'],
+      ...[`Câu 3. ${asked(2)}`, ...choices('C')],
+    ],
+    answers: 'B B C',
+    prints: ['1-b, 2-c, 3-a'],
+  },
 }
 
 /** Ways to call questions, and ways to tell an answer: every pair of them has to hold. */
