@@ -3,7 +3,7 @@ import { userEvent } from 'vitest/browser'
 import { platformApi } from '../shell/platformApi'
 import { ROLES } from '../shell/roles'
 import { COMMANDS } from './commands'
-import { isFor } from './commands/command'
+import { isFor, isHere } from './commands/command'
 import { showDesk } from './testProgram'
 
 /** Screens are fetched on demand, which takes a while on a busy machine. */
@@ -52,7 +52,7 @@ test.each(ROLES)(
       expect(cutOff()).toEqual([])
       expect(misnamed()).toEqual([])
     }
-    for (const command of COMMANDS.filter((one) => isFor(one, features))) {
+    for (const command of COMMANDS.filter((one) => isFor(one, features) && isHere(one))) {
       if (!command.door || !command.screen) continue
       const button = () => document.querySelector(`.top-bar .tb-${command.id}`)!
       if (!button()) await userEvent.click(document.querySelector(`.menu-of-${command.door}`)!)

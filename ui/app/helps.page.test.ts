@@ -4,6 +4,7 @@ import type { AssistantAction } from '../assistant/card'
 import { findHelp, indexHelp } from '../assistant/findHelp'
 import { HELP_TOPICS } from '../assistant/help/topics'
 import { solve } from '../assistant/maths/solve'
+import { platformApi } from '../shell/platformApi'
 import type { RoleId } from '../shell/roles'
 import { COMMANDS } from './commands'
 import { helpsFor } from './helps'
@@ -17,6 +18,8 @@ function contextOf(role: RoleId) {
 }
 
 test('the assistant finds what is meant, with or without marks, in short forms and by other names', () => {
+  // Where the screen can be recorded.
+  Object.assign(platformApi, { recStart: () => {} })
   const helps = indexHelp(contextOf('toan').helps, 'toan')
   const meant = {
     'muốn trộn đề thành 4 mã thì làm gì': 'codes',

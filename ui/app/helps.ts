@@ -2,14 +2,14 @@ import type { Help } from '../assistant/findHelp'
 import { roleFeatures } from '../shell/roles'
 import type { AppState } from './app'
 import { COMMANDS } from './commands'
-import { isFor, isReady } from './commands/command'
+import { isFor, isHere, isReady } from './commands/command'
 import { view } from './commands/view'
 import { placeOf } from './places'
 
 /** What the assistant can tell of: every command that has a button or a key. */
 export function helpsFor(state: Readonly<AppState>): Help[] {
   const features = roleFeatures(state.role)
-  return COMMANDS.filter((command) => command !== view.assistant)
+  return COMMANDS.filter((command) => command !== view.assistant && isHere(command))
     .map((command) => {
       const [name, ...use] = command.title.split(/: |, ví dụ /)
       return {

@@ -1,6 +1,6 @@
 import type { FeatureFlags } from '../shell/roles'
 import { behindDoor } from './commands'
-import { type Command, isFor } from './commands/command'
+import { type Command, isFor, isHere } from './commands/command'
 import { DOORS } from './commands/doors'
 import { file } from './commands/file'
 import { view } from './commands/view'
@@ -23,7 +23,7 @@ export function doorsFor(features: FeatureFlags) {
   const doors = DOORS.map(({ id, name }) => ({
     id,
     name,
-    commands: behindDoor(id).filter((command) => isFor(command, features)),
+    commands: behindDoor(id).filter((command) => isFor(command, features) && isHere(command)),
   }))
   const most = doors.flatMap(({ commands }) => commands).length > FEW ? 1 : 2
   return doors.map((door) => ({ ...door, isClosed: door.commands.length > most }))

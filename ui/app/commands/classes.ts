@@ -42,6 +42,7 @@ export const classes = {
     icon: 'mail',
     feature: 'teacher',
     needsService: true,
+    needsComputer: 'mail',
     door: 'pupils',
     order: 4,
     use: 'gửi đề cho đồng nghiệp, chỉ người nhận mở được',

@@ -1,4 +1,5 @@
 import type { IconName } from '../../common/Icon'
+import { type PlatformApi, platformApi } from '../../shell/platformApi'
 import type { FeatureFlags } from '../../shell/roles'
 import type { App, AppState } from '../app'
 import type { Place } from './doors'
@@ -25,6 +26,8 @@ interface Action {
   feature?: keyof FeatureFlags | readonly (keyof FeatureFlags)[]
   /** It can do nothing without the maker's web service. */
   needsService?: true
+  /** What the computer does for it, and a browser can't. */
+  needsComputer?: keyof PlatformApi
   /** Missing when it can always be done. */
   when?: (state: Readonly<AppState>) => boolean
   /** Whether it is switched on. */
@@ -49,6 +52,9 @@ export const tooltip = ({ title, use, key }: Command): string =>
 
 /** Whether it can be done now. */
 export const isReady = ({ when }: Command, state: Readonly<AppState>): boolean => when?.(state) ?? true
+
+/** Whether the program can do it at all: in a browser some rooms aren't there. */
+export const isHere = ({ needsComputer }: Command): boolean => !needsComputer || !!platformApi[needsComputer]
 
 export const isFor = ({ feature }: Command, features: FeatureFlags): boolean =>
   !feature || [feature].flat().some((each) => features[each])

@@ -100,6 +100,7 @@ export const live = {
   recorder: {
     id: 'quay',
     title: 'Quay màn hình',
+    needsComputer: 'recStart',
     icon: 'video',
     feature: 'teacher',
     door: 'teaching',

@@ -79,7 +79,7 @@ export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) =
     <div>
       <LessonList disabled={isBusy} />
       <PhoneCard />
-      <RecorderCard disabled={isBusy} onOpen={onRecorder} />
+      {platformApi.recStart && <RecorderCard disabled={isBusy} onOpen={onRecorder} />}
     </div>
   </div>
 )

@@ -20,7 +20,7 @@ export function RecorderCard({ disabled, onOpen }: RecorderCardProps) {
       <p>
         Trên sân khấu bấm “Quay” hoặc “Phát”, hoặc bấm trên điện thoại. Video lưu ở thư mục Videos\VoreloHD.
       </p>
-      {platformApi.recLiveKeys && <p className="hint">Khóa phát đã lưu: {kept.join(', ') || 'chưa có'}.</p>}
+      <p className="hint">Khóa phát đã lưu: {kept.join(', ') || 'chưa có'}.</p>
       {/* The focus comes back when the settings are closed. */}
       <button type="button" disabled={disabled} onFocus={readKeys} onClick={onOpen}>
         <Icon name="video" size={17} /> Cài đặt quay: màn hình, độ nét, micro, khóa phát…
