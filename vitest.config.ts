@@ -42,7 +42,8 @@ const keptModules: Plugin = {
   name: 'kept-modules',
   configureVitest({ vitest, project: { config } }) {
     isWatching = vitest.config.watch
-    // Of a single browser's settings Vitest hears this one only here.
+    // Of a single browser's settings Vitest hears this one only here (4.1; github.com/vitest-dev/vitest/issues/8886 was
+    // about those of a project).
     config.browser.isolate = config.isolate
   },
   configureServer({ middlewares }) {

@@ -9,7 +9,7 @@ const Nothing = () => null
 
 /**
  * A component that is loaded when it is first shown. React's own `lazy` keeps back what had to be waited for: every
- * dialog would open 0.3 s later than it could.
+ * dialog would open 0.3 s later than it could (React 19.3, github.com/react/react/issues/31819).
  */
 export function late<Props extends object>(
   load: () => Promise<{ default: ComponentType<Props> }>,

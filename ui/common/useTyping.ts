@@ -45,7 +45,7 @@ export function useTyping<T extends string | number | null>({ value, onChange, r
     onChange(next)
   }
   const change = ({ target }: ChangeEvent<HTMLInputElement>) => {
-    // The engine takes letters back wherever they were typed last.
+    // The engine takes letters back wherever they were typed last (Chromium 156).
     if (target !== document.activeElement) return
     const before = typed ? typed.before : value
     const reading = read(target.value, false)

@@ -44,7 +44,8 @@ export function placeFormula(
   display: boolean,
 ): void {
   const latex = source.trim()
-  // At once: Tiptap's own command waits for the next frame, and keys pressed meanwhile would be lost.
+  // At once: Tiptap's own command waits for the next frame, and keys pressed meanwhile would be lost (Tiptap 3.35,
+  // github.com/ueberdosis/tiptap/issues/1520).
   editor.view.focus()
   if (pos === null) {
     if (!latex) return

@@ -29,7 +29,7 @@ export function TextCell({ value, onChange, keepsTyping, onFocus, onBlur, ...oth
         onFocus?.(event)
       }}
       onChange={({ target: { value: text }, nativeEvent }) => {
-        // The engine takes letters back wherever they were typed last, though the table has changed since.
+        // As in `useTyping`, the engine takes letters back wherever they were typed last: the table has changed since.
         if ((nativeEvent as InputEvent).inputType?.startsWith('history')) return
         setTyping({ text, before: typing?.before ?? value })
         onChange(text)

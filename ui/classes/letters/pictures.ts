@@ -53,7 +53,7 @@ const encode = (canvas: HTMLCanvasElement, type: string): Promise<Blob> =>
     ),
   )
 
-/** The engine draws nothing on a canvas that is higher, and doesn't say so. */
+/** On a canvas higher than 65,535 the engine draws nothing, and doesn't say so (Chromium 156). */
 const HIGHEST = 60_000
 
 /** The whole letter as one PNG, twice as sharp as the screen. */

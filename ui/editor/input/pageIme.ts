@@ -19,7 +19,7 @@ export function installPageIme(): () => void {
     // The only way that keeps the field's undo and tells the page of the change as typing does.
     document.execCommand('insertText', false, change.text)
   }
-  // The engine selects again what a Vietnamese letter took the place of: the next key would delete it.
+  // The engine selects again what a Vietnamese letter took the place of: the next key would delete it (Chromium 156).
   const onInput = ({ inputType, target }: Event & Partial<InputEvent>) => {
     if (inputType === 'historyUndo' && isTextField(target as HTMLElement)) {
       const field = target as HTMLInputElement

@@ -4,8 +4,8 @@ import { changedBlocks } from '../document/changedBlocks'
 
 /*
  * At every change the editor compares all blocks with what it has drawn of them. Where one paragraph of a book is written,
- * that one alone is drawn anew. This takes parts of the editor that are its own: where they aren't as they should be, all
- * goes its usual way.
+ * that one alone is drawn anew. This takes parts of the editor that are its own, as prosemirror-view 1.44 has them: where
+ * they aren't as they should be, all goes its usual way.
  */
 
 /** What the editor has drawn of a node. */

@@ -27,7 +27,7 @@ export function ItemView({ item, onEdit, onSize }: ItemViewProps) {
   const resize = useRef(onSize)
   resize.current = onSize
 
-  // React's own wheel listeners can't keep the page from scrolling.
+  // React's own wheel listeners can't keep the page from scrolling (React 19.3, github.com/react/react/issues/22794).
   useLayoutEffect(() => {
     if (item.kind !== 'img') return
     const element = box.current!

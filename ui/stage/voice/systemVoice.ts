@@ -45,7 +45,7 @@ export function sentencesOf(
 
 interface Listener {
   onStart: () => void
-  /** Not called when there is no voice at all, nor when the engine forgets it. */
+  /** Not called when there is no voice at all, nor when the engine forgets it (Chromium issue 509488). */
   onEnd: (isHeard: boolean) => void
 }
 

@@ -16,7 +16,7 @@ const MAX_INFLATED_BYTES = 512 * 2 ** 20
 /** An XML part takes some ten times its size as a tree. */
 const MAX_XML_BYTES = 64 * 2 ** 20
 
-/** The engine's decoder takes ten times as long for a large text in one piece. */
+/** The engine's decoder takes several times as long for a large text in one piece (Chromium 156). */
 const DECODE_STEP = 2 ** 13
 
 /** A Word file is a ZIP archive of parts. A missing or damaged part is undefined, one too large throws. */
