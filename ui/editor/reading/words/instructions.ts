@@ -1,3 +1,5 @@
+import { type Habit, matches } from './habits'
+
 const NUMBERED = String.raw`(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?`
 const ENGLISH = [
   'mark the letter|(?:read|choose|circle|select|complete|look at|give|put|identify|indicate|match) the',
@@ -6,19 +8,37 @@ const ENGLISH = [
 ].join('|')
 
 /** What a text begins with that says what to do with the questions below it. */
-const INSTRUCTIONS = [
-  /mark the letter A, B, C,? (?:or|and) D(?!\w)/iu,
-  new RegExp(String.raw`^[^\p{L}]*${NUMBERED}(?:${ENGLISH})(?!\p{L})`, 'iu'),
-  // "Exercise 2. There is ONE mistake in each sentence."
-  /^\s*(?:exercise|task)\s+\d{1,2}\s*[.:)–-]\s*\p{L}/iu,
-  /^[^\p{L}]*(?:[IVX]+\s*[.):–-]\s*)?(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
-  // "A. Đọc thầm bài văn sau:", "Đọc thầm và làm bài tập:"
-  /^[^\p{L}]*(?:[A-Z]{1,3}\s*[.)]\s*)?đọc thầm(?!\p{L}).{0,80}$/iu,
-  /^[^\p{L}]*(?:[IVX]+\s*[.):–-]\s*)?đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
+export const INSTRUCTIONS: readonly Habit[] = [
+  [/mark the letter A, B, C,? (?:or|and) D(?!\w)/iu, 'Mark the letter A, B, C, or D on your answer sheet'],
+  [
+    new RegExp(String.raw`^[^\p{L}]*${NUMBERED}(?:${ENGLISH})(?!\p{L})`, 'iu'),
+    'III. Read the passage',
+    'Exercise 1: Find the mistakes',
+    'Odd one out',
+  ],
+  [
+    /^\s*(?:exercise|task)\s+\d{1,2}\s*[.:)–-]\s*\p{L}/iu,
+    'Exercise 2. There is ONE mistake in each sentence.',
+  ],
+  [
+    /^[^\p{L}]*(?:[IVX]+\s*[.):–-]\s*)?(?:đọc|nghe|quan sát|dựa vào|căn cứ|sử dụng|dùng|chọn|điền|nối)(?!\p{L}).*(?:trả lời|câu hỏi|mỗi câu|các câu)(?!\p{L})/iu,
+    'Dựa vào bảng trên, trả lời các câu hỏi',
+    'II. Nghe và chọn đáp án cho mỗi câu',
+  ],
+  [
+    /^[^\p{L}]*(?:[A-Z]{1,3}\s*[.)]\s*)?đọc thầm(?!\p{L}).{0,80}$/iu,
+    'A. Đọc thầm bài văn sau:',
+    'Đọc thầm và làm bài tập:',
+  ],
+  [
+    /^[^\p{L}]*(?:[IVX]+\s*[.):–-]\s*)?đọc\s+(?:kĩ |kỹ )?(?:các |hai )?(?:văn bản|đoạn|bài thơ|bài ca dao|truyện|câu chuyện|ngữ liệu|phần trích).{0,60}(?:(?:sau|dưới đây)(?!\p{L})|:\s*$)/iu,
+    'Đọc kĩ đoạn trích sau',
+    'Đọc bài thơ:',
+  ],
 ]
 
 /** Whether a text tells what to do with several questions, as "Read the passage" or "Đọc văn bản sau". */
-export const isInstruction = (text: string): boolean => INSTRUCTIONS.some((words) => words.test(text))
+export const isInstruction = (text: string): boolean => matches(INSTRUCTIONS, text)
 
 /** Between a text and its questions, or two groups of them: "Thực hiện các yêu cầu sau:", "Lựa chọn đáp án đúng:" */
 export const leadsOver = (text: string): boolean =>

@@ -1,4 +1,5 @@
 import type { QuestionType } from '../../questions/questionType'
+import type { Habit } from './habits'
 import { literaturePart } from './literature'
 
 /** What the heading of a part says. */
@@ -9,19 +10,32 @@ export interface PartHeading {
   module?: number
 }
 
-/** "Phần 1 của đồ thị" is a sentence. */
-const PART = /^\s*phần\s+(i{1,3}v?|iv|[1-4])(?!\w)(?!\s+(?:của|là|này|có|được)(?!\p{L}))/iu
 /** Such a heading may go on with all that pupils are told. */
-const PART_TITLE = /^\s*PHẦN\s+(I{1,3}V?|IV|[1-4A-D])\s*[.:–-]/u
-const ENGLISH_PART = /^\s*part\s+(i{1,3}|iv|[1-4])\s*(?:[.:–-]|$)/iu
-/** Headings that name the kind of questions: "B. TỰ LUẬN", "II. Phần tự luận (7 điểm)", "TRẮC NGHIỆM (3 điểm)". */
-const NAMED_PARTS = [
-  /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*(?:[-–/,]\s*)?SAI)(?!\p{L})/u,
-  /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
-  // "A. Tự luận" alone may be a choice.
-  /^\s*([A-D1-4])\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Tt]rắc nghiệm|[Tt]ự luận)(?: khách quan)?\s*[:(]\s*[\d.,]+\s*(?:điểm|đ)(?!\p{L})/u,
-  /^\s*[Pp]hần\s+([A-D])\s*[.:–-]\s*(?:[Tt]rắc nghiệm|[Tt]ự luận)(?!\p{L})/u,
-  /^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u,
+const PART_TITLE: Habit = [
+  /^\s*PHẦN\s+(I{1,3}V?|IV|[1-4A-D])\s*[.:–-]/u,
+  'PHẦN I. Thí sinh trả lời từ câu 1 đến câu 12',
+]
+const ENGLISH_PART: Habit = [/^\s*part\s+(i{1,3}|iv|[1-4])\s*(?:[.:–-]|$)/iu, 'Part II:']
+/** "Phần 1 của đồ thị" is a sentence, and "A. Tự luận" alone may be a choice. */
+export const PARTS: readonly Habit[] = [
+  PART_TITLE,
+  ENGLISH_PART,
+  [/^\s*phần\s+(i{1,3}v?|iv|[1-4])(?!\w)(?!\s+(?:của|là|này|có|được)(?!\p{L}))/iu, 'Phần 2 (4 điểm)'],
+  [
+    /^\s*(?:([A-D1-4]|I{1,3}|IV)\s*[.):/–-]\s*(?:PHẦN\s+)?|PHẦN\s+)(?:CÂU\s+(?:HỎI\s+)?)?(?:TRẮC NGHIỆM|TỰ LUẬN|TRẢ LỜI NGẮN|ĐÚNG\s*(?:[-–/,]\s*)?SAI)(?!\p{L})/u,
+    'B. TỰ LUẬN',
+    'PHẦN CÂU HỎI TRẮC NGHIỆM',
+  ],
+  [
+    /^\s*(I{1,3}|IV)\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Cc]âu (?:hỏi )?)?(?:[Tt]rắc nghiệm|[Tt]ự luận|[Tt]rả lời ngắn|[Đđ]úng\s*(?:[-–/,]\s*)?[Ss]ai)(?!\p{L})/u,
+    'II. Phần tự luận (7 điểm)',
+  ],
+  [
+    /^\s*([A-D1-4])\s*[.):/–-]\s*(?:[Pp]hần\s+)?(?:[Tt]rắc nghiệm|[Tt]ự luận)(?: khách quan)?\s*[:(]\s*[\d.,]+\s*(?:điểm|đ)(?!\p{L})/u,
+    'B. Tự luận: 7 điểm',
+  ],
+  [/^\s*[Pp]hần\s+([A-D])\s*[.:–-]\s*(?:[Tt]rắc nghiệm|[Tt]ự luận)(?!\p{L})/u, 'Phần A. Trắc nghiệm'],
+  [/^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u, 'TRẮC NGHIỆM (3 điểm)'],
 ]
 const MODULE =
   /^\s*(?:(?:(?:SAT\s+)?Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:module|section)\s*(\d)(?!\w)/iu
@@ -51,9 +65,8 @@ export function readPart(text: string, english: boolean): PartHeading | null {
     return { type: isReading ? null : 'tl', rank }
   }
   // English papers of Vietnamese schools have Vietnamese headings.
-  const patterns =
-    text.length < 160 ? [...(english ? [ENGLISH_PART] : []), PART, PART_TITLE, ...NAMED_PARTS] : [PART_TITLE]
-  const match = patterns.map((pattern) => pattern.exec(text)).find(Boolean)
+  const habits = text.length < 160 ? PARTS.filter((habit) => english || habit !== ENGLISH_PART) : [PART_TITLE]
+  const match = habits.map(([pattern]) => pattern.exec(text)).find(Boolean)
   if (!match) return null
   // What the heading says counts more than its numeral: many papers have "PHẦN II. TỰ LUẬN".
   const named = NAMED_TYPES.find(([words]) => words.test(text))?.[1]

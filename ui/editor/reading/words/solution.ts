@@ -1,6 +1,7 @@
 import { nodeText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
+import { type Habit, matches } from './habits'
 import { judgedStatements, letterOfLine, trueFalseKey } from './keys'
 
 const TITLE =
@@ -9,26 +10,43 @@ const NAMED = '(?:đáp án|phương án|câu|ý)'
 /** A letter that ends what is said: "chọn A làm gốc" and "chọn A(1; 2)" name points. */
 const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})))'
 const CHOSEN = `chọn(?:\\s*:)?\\s*(?:${NAMED}\\s*)?(?:đúng\\s*)?(?:là\\s*)?(?::\\s*)?${LETTER}`
-const OPENING = new RegExp(
-  `^\\s*(?:${CHOSEN}|(?:đáp|phương) án\\s+[A-D](?:\\s*[.,;]\\s+\\p{L}{2}|\\s+(?:đúng|sai)(?!\\p{L}))|đáp án\\s+(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*:)?\\s*${LETTER}|correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+(?:the\\s+)?(?:correct|best)|the correct answer is)`,
-  'iu',
-)
-
-/** "ID: 1a2b3c4d Answer" in an item bank */
-const ITEM_ANSWER = /^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+answer\s*$/i
-
-/** "Mỗi ý đúng 0,5 điểm: …" below an essay */
-const RUBRIC = /^\s*mỗi ý(?: đúng)?(?: được)?\s*[\d.,]+\s*(?:đ|điểm)(?!\p{L})/iu
-
-/** "TL: I = U/R", "[Trả lời: 1-b; 2-a]"; behind "Trả lời: ……" pupils write. */
-const REPLY = /^\s*[[(]?\s*(?:TL|trả\s+lời)\s*[:：]\s*(?![A-D]\s*[.)])(?=[\p{L}\d(√−-])/iu
+const BEST = '(?:the\\s+)?(?:correct|best)'
+/** What a solution begins with, beside its title. */
+export const OPENINGS: readonly Habit[] = [
+  [new RegExp(`^\\s*${CHOSEN}`, 'iu'), 'Chọn C', 'Chọn đáp án B.'],
+  [
+    /^\s*(?:đáp|phương) án\s+[A-D](?:\s*[.,;]\s+\p{L}{2}|\s+(?:đúng|sai)(?!\p{L}))/iu,
+    'Đáp án B. Ta có',
+    'Phương án A sai vì',
+  ],
+  [
+    new RegExp(`^\\s*đáp án\\s+(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*:)?\\s*${LETTER}`, 'iu'),
+    'Đáp án đúng là: D',
+  ],
+  [
+    new RegExp(
+      `^\\s*(?:correct answers?(?!\\w)|choice\\s*\\(?[A-D]\\)?\\s*is\\s+${BEST}|the correct answer is)`,
+      'iu',
+    ),
+    'Choice A is the best answer',
+    'The correct answer is 12',
+  ],
+  [/^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+answer\s*$/i, 'ID: 1a2b3c4d Answer'],
+  [/^\s*mỗi ý(?: đúng)?(?: được)?\s*[\d.,]+\s*(?:đ|điểm)(?!\p{L})/iu, 'Mỗi ý đúng 0,5 điểm: …'],
+  // Behind "Trả lời: ……" pupils write.
+  [
+    /^\s*[[(]?\s*(?:TL|trả\s+lời)\s*[:：]\s*(?![A-D]\s*[.)])(?=[\p{L}\d(√−-])/iu,
+    'TL: I = U/R',
+    '[Trả lời: 1-b; 2-a]',
+  ],
+]
 
 /** Whether a line begins a solution: "Lời giải. Ta có", "Chọn C". "Giải phương trình sau" is a question. */
 export function startsSolution(text: string): boolean {
   const title = TITLE.exec(text)
   const rest = title && text.slice(title[0].length)
   if (title && (!rest || /^[.:(]/.test(rest) || (title[1] && /^\p{Lu}/u.test(rest!)))) return true
-  return [OPENING, ITEM_ANSWER, RUBRIC, REPLY].some((sign) => sign.test(text))
+  return matches(OPENINGS, text)
 }
 
 /** "Lời giải:" alone on its line. */
@@ -52,23 +70,32 @@ function judgedLetter(text: string): string {
 }
 
 /** What solutions say of the right choice, the surest first. */
-const STATED = [
-  'correct answer(?:\\s*is)?(?:\\s*[:：])?\\s*\\(?([A-D])\\)?(?!\\p{L})',
-  'choice\\s*\\(?([A-D])\\)?\\s*is\\s*(?:the\\s+)?(?:correct|best|right)',
-  'the\\s+(?:(?:correct|best)\\s+)?answer is\\s*(?:choice\\s*)?\\(?([A-D])\\)?(?![\\p{L}\\d])',
-  `(?:đáp|phương) án\\s*(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*[:：])?\\s*${LETTER}`,
-  `(?:vậy|do đó|suy ra|nên|[-=]>|[→⇒])\\s*(?:ta\\s+)?(?:${CHOSEN}|(?:đáp|phương) án(?:\\s*là)?(?:\\s*:)?\\s*${LETTER})`,
-  `đáp án\\s*(?:là\\s*[:：]?|[:：])\\s*${LETTER}`,
-  CHOSEN,
-  '(?<=^|\\n)\\s*(?:đáp|phương) án\\s+([A-D])\\s*[.,;](?=\\s)',
-  '(?<=[.!?\\n]\\s*)(?:đáp|phương) án\\s+([A-D])\\s*\\.?\\s*$',
-].map((statement) => new RegExp(`(?<!\\p{L})${statement}`, 'giu'))
+export const STATED: readonly Habit[] = (
+  [
+    ['correct answer(?:\\s*is)?(?:\\s*[:：])?\\s*\\(?([A-D])\\)?(?!\\p{L})', 'Correct answer: (D)'],
+    ['choice\\s*\\(?([A-D])\\)?\\s*is\\s*(?:the\\s+)?(?:correct|best|right)', 'Choice C is correct because'],
+    [
+      'the\\s+(?:(?:correct|best)\\s+)?answer is\\s*(?:choice\\s*)?\\(?([A-D])\\)?(?![\\p{L}\\d])',
+      'so the answer is B.',
+    ],
+    [`(?:đáp|phương) án\\s*(?:đúng|cần chọn)(?:\\s*là)?(?:\\s*[:：])?\\s*${LETTER}`, 'phương án đúng là A.'],
+    [
+      `(?:vậy|do đó|suy ra|nên|[-=]>|[→⇒])\\s*(?:ta\\s+)?(?:${CHOSEN}|(?:đáp|phương) án(?:\\s*là)?(?:\\s*:)?\\s*${LETTER})`,
+      'Vậy ta chọn B.',
+      '=> đáp án C',
+    ],
+    [`đáp án\\s*(?:là\\s*[:：]?|[:：])\\s*${LETTER}`, 'Đáp án là C.'],
+    [CHOSEN, 'x = 2. Chọn D.'],
+    ['(?<=^|\\n)\\s*(?:đáp|phương) án\\s+([A-D])\\s*[.,;](?=\\s)', 'Đáp án B. Vì'],
+    ['(?<=[.!?\\n]\\s*)(?:đáp|phương) án\\s+([A-D])\\s*\\.?\\s*$', 'Sông Lô dài nhất. Đáp án C.'],
+  ] as const
+).map(([statement, ...examples]) => [new RegExp(`(?<!\\p{L})${statement}`, 'giu'), ...examples])
 
 /** The letter that a solution comes to; empty when it comes to none, or to several. */
 export function concludedLetter(text: string): string {
   // "The correct answer is a value of 12" names no choice.
   const words = text.replace(/(\sis) a(?=\s\p{Ll})/gu, '$1')
-  for (const statement of STATED) {
+  for (const [statement] of STATED) {
     const letters = new Set([...words.matchAll(statement)].map((match) => match.slice(1).find(Boolean)!))
     if (letters.size) return letters.size === 1 ? [...letters][0].toUpperCase() : ''
   }
