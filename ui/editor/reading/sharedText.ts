@@ -14,7 +14,7 @@ import { findChoices, findStatements } from './questions/choices'
 import { isTopicHeading } from './words/headings'
 import { isInstruction, leadsOver } from './words/instructions'
 import { literaturePart } from './words/literature'
-import { isLetteredHeading, startsSection } from './words/sections'
+import { isGroupHeading, startsSection } from './words/sections'
 import { startsSolution, statedLetter } from './words/solution'
 
 /** Questions that move together: one alone, or several behind the text that they share. */
@@ -78,7 +78,7 @@ const isHeading = (node: EditorNode): boolean => {
   return (
     isTopicHeading(text) ||
     startsSection(text) ||
-    isLetteredHeading(text) ||
+    isGroupHeading(text) ||
     /^\s*(?:I[IVX]|VI{0,3}|III|X)\s*[.):–-]\s*\p{Lu}{3}/u.test(text) ||
     (BOLD_HEADINGS.some((heading) => heading.test(text)) && isBold(node))
   )
@@ -103,7 +103,7 @@ const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
   (findChoices(above.slice(0, at)).length > 0 ||
     findStatements(above.slice(0, at)).length > 1 ||
     startsSection(nodeText(above[at])) ||
-    isLetteredHeading(nodeText(above[at])))
+    isGroupHeading(nodeText(above[at])))
 
 const LONG = 150
 

@@ -137,6 +137,21 @@ test('a subject without topics is sorted by the headings of its own paper', () =
   ])
 })
 
+test('what stands above several parts is the topic of all their questions', () => {
+  const part = [
+    'A. TRẮC NGHIỆM (2 điểm)',
+    'Câu 1. Năm nào?',
+    'A. 1 B. 2 C. 3 D. 4',
+    'B. TỰ LUẬN (3 điểm)',
+    'Câu 1. Vì sao?',
+  ]
+  const lines = ['PHÂN MÔN LỊCH SỬ (5 điểm)', ...part, 'PHÂN MÔN ĐỊA LÍ (5 điểm)', ...part]
+  const exam = parseExam(htmlToDoc(lines.map((line) => `<p><b>${line}</b></p>`).join('')), [])
+  const { rows } = proposeRows(exam, 'Lịch sử và Địa lí 8', ['toan'])
+  const [first, second] = ['PHÂN MÔN LỊCH SỬ', 'PHÂN MÔN ĐỊA LÍ']
+  expect(rows.map(({ own }) => own?.topic)).toEqual([first, first, second, second])
+})
+
 test('an English paper has sections with letters, mistakes to find and words to fill in', () => {
   const html = [
     'A. PHONETICS (0.5 pt)',

@@ -17,7 +17,7 @@ import { ownHeadings } from '../../editor/reading/questions/ownHeadings'
 import { labelPrefix } from '../../editor/reading/readPaper'
 import { isInstructing, ownQuestions } from '../../editor/reading/sharedText'
 import { literaturePart } from '../../editor/reading/words/literature'
-import { isLetteredHeading } from '../../editor/reading/words/sections'
+import { isGroupHeading } from '../../editor/reading/words/sections'
 import { statedPoints } from '../../editor/reading/words/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { isSameQuestion, memoKey } from '../reading/identity'
@@ -185,7 +185,7 @@ const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*
 function solutionOf({ nodes, solution, bank, number }: ParsedQuestion): EditorHtml {
   const isTitled = solution.length > 0 && ONLY_HEADING.test(nodeText(solution[0]))
   // Below an answer of the key may stand the heading of the next ones.
-  const content = solution.slice(isTitled ? 1 : 0).filter((node) => !isLetteredHeading(nodeText(node)))
+  const content = solution.slice(isTitled ? 1 : 0).filter((node) => !isGroupHeading(nodeText(node)))
   if (content.some(hasContent)) return solutionText(nodesToHtml(content), number)
   return bank?.solution && isSameQuestion(nodes, bank) ? solutionText(bank.solution, bank.num) : ''
 }

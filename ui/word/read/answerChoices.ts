@@ -7,7 +7,7 @@ import {
 } from '../../editor/questions/choiceWidth'
 import { isVivid } from '../../editor/reading/text/looks'
 import { SIGN } from '../../editor/reading/words/meanings'
-import { isLetteredHeading } from '../../editor/reading/words/sections'
+import { isGroupHeading } from '../../editor/reading/words/sections'
 import { type Block, splitParagraph } from './blocks'
 import { collapsedText, holdsPictureOrFormula, rowCells, tableRows } from './dom'
 import { isVisible, type Piece, readPieces, writePieces } from './pieces'
@@ -63,7 +63,7 @@ function choiceParagraphs(blocks: Block[], from: number, order: string): ChoiceP
   let rest = order
   for (let i = from; i < blocks.length; i++) {
     const paragraph = splitParagraph(blocks[i])
-    const isHeading = paragraph && isLetteredHeading(textOf(paragraph.content))
+    const isHeading = paragraph && isGroupHeading(textOf(paragraph.content))
     const letter = paragraph && !isHeading && FIRST_LABEL.exec(paragraph.content)?.[1]
     const at = letter ? rest.indexOf(letter) : -1
     if (!paragraph || (block.length === 0 ? at !== 0 : at < 1)) break

@@ -6,7 +6,7 @@ import { isInstruction } from '../words/instructions'
 import { ASKS, answerOfText } from '../words/keys'
 import { literaturePart } from '../words/literature'
 import { type PartHeading, readPart } from '../words/parts'
-import { EXERCISE, isLetteredHeading, startsSection } from '../words/sections'
+import { EXERCISE, isGroupHeading, startsSection } from '../words/sections'
 import { concludedLetter, isSolutionTitle, startsSolution } from '../words/solution'
 import type { Offer } from './offers'
 
@@ -311,7 +311,7 @@ export const sectionAt = (text: string): PartHeading | null => {
 
 /** "I." below "B. GRAMMAR" is another section than below "A. LISTENING"; the letter stands in the lines from `from` on. */
 export function rankBelowLetter(lines: readonly Line[], from: number, at: number, rank: number): number {
-  const letter = lines.slice(from, at).findLast(({ text }) => isLetteredHeading(text))
+  const letter = lines.slice(from, at).findLast(({ text }) => isGroupHeading(text))
   return letter ? 100 * ('ABCDEF'.indexOf(letter.text.trimStart()[0]) + 1) + rank : rank
 }
 

@@ -1,6 +1,6 @@
 import { groupBy } from '../../../common/groupBy'
 import type { Line, Span } from '../text/lines'
-import { isLetteredHeading } from '../words/sections'
+import { isGroupHeading } from '../words/sections'
 
 /** The label of a choice or statement, with a mark that stands before it. */
 export interface ItemLabel extends Span {
@@ -155,7 +155,7 @@ export function findOffers(lines: readonly Line[], isWall: (line: number) => boo
   const places = lines.map(({ text }) => (filled += Number(text.trim() !== '')))
   const areParted = (a: ItemLabel, b: ItemLabel) =>
     walls[a.line] !== walls[b.line] || places[b.line] - places[a.line] > REACH
-  const typed = lines.flatMap((line, i) => (isLetteredHeading(line.text) ? [] : labelsIn(line, i)))
+  const typed = lines.flatMap((line, i) => (isGroupHeading(line.text) ? [] : labelsIn(line, i)))
   const all = [...typed, ...boxLabels(lines)].sort((a, b) => a.line - b.line || a.from - b.from)
   const chained = (labels: readonly ItemLabel[]) => chainsOf(inOrder(labels, lines), areParted)
   const capital = chained(all.filter(({ letter }) => /[A-F]/.test(letter)))

@@ -4,7 +4,7 @@ import type { Paper } from '../paper'
 import { isBold, sectionQuestions } from '../sharedText'
 import { isTopicHeading } from '../words/headings'
 import { isInstruction } from '../words/instructions'
-import { isLetteredHeading } from '../words/sections'
+import { isGroupHeading } from '../words/sections'
 import { dropPoints } from '../words/statedPoints'
 
 const NUMERAL = /^\s*(?:(?:phần|part|section)\s+[\dA-DIVX]+|[IVX]+|[A-D]|\d+)\s*[.:)/–-]+\s*/iu
@@ -12,7 +12,7 @@ const KIND =
   /trắc nghiệm|tự luận|trả lời ngắn|đúng\s*(?:[-–/,]\s*)?sai|phương án|lựa chọn|thí sinh|(?:^|\s)điểm|multiple|đáp án|^đề\s/iu
 
 /** Whatever it looks like: "Chương 2: Chiến tranh lạnh", "B. GRAMMAR (3.0 pts)" */
-const namesTopic = (text: string): boolean => isTopicHeading(text) || isLetteredHeading(text)
+const namesTopic = (text: string): boolean => isTopicHeading(text) || isGroupHeading(text)
 
 /** "Chương 2: Chiến tranh lạnh", "II. LỊCH SỬ"; a heading that names a kind of questions says nothing of their content. */
 function contentNamed(node: EditorNode): string {
@@ -26,14 +26,23 @@ function contentNamed(node: EditorNode): string {
 
 const nameOf = (nodes: readonly EditorNode[]): string => nodes.map(contentNamed).findLast(Boolean) ?? ''
 
+const isAboveParts = (node: EditorNode): boolean => isGroupHeading(lineOf(node))
+
 /** What the paper's own headings say that each question is about, in order; empty where they say nothing. */
-export const ownHeadings = ({ header, parts }: Pick<Paper, 'header' | 'parts'>): string[] =>
-  parts.flatMap(({ head, qs }, i) => {
-    // Above the first part stand school and title too.
-    const above = i ? [] : header.filter((node) => namesTopic(lineOf(node)))
-    let name = nameOf([...above, ...head])
-    return sectionQuestions(head, qs).sections.flatMap(({ lead, groups }) => {
+export function ownHeadings({ header, parts }: Pick<Paper, 'header' | 'parts'>): string[] {
+  // Above the first part stand school and title too, above the others what ends the one before.
+  let above = header.filter((node) => namesTopic(lineOf(node)))
+  /** It holds for all parts down to the next one. */
+  let group = ''
+  return parts.flatMap(({ head, qs, tail = [] }) => {
+    group = nameOf([...above, ...head].filter(isAboveParts)) || group
+    let name = nameOf([...above, ...head]) || group
+    const { sections, below } = sectionQuestions(head, qs)
+    above = [...below, ...tail].filter(isAboveParts)
+    return sections.flatMap(({ lead, groups }) => {
       name = nameOf(lead) || name
+      group = nameOf(lead.filter(isAboveParts)) || group
       return groups.flatMap((group) => group.qs.map(() => name))
     })
   })
+}

@@ -6,7 +6,7 @@ import { isRed, lookOf } from '../text/looks'
 import { isEndMark } from '../words/endMarks'
 import { isInstruction, isToRewrite } from '../words/instructions'
 import { answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
-import { isLetteredHeading } from '../words/sections'
+import { isGroupHeading } from '../words/sections'
 import { answerOfSolution, startsSolution } from '../words/solution'
 import { statedPoints } from '../words/statedPoints'
 import type { QuestionLabel } from './labels'
@@ -73,7 +73,7 @@ function typeOf(
   const isWorth = () =>
     lines
       .slice(...own)
-      .filter(({ text }) => !isLetteredHeading(text))
+      .filter(({ text }) => !isGroupHeading(text))
       .some(({ text }) => statedPoints(text).some(({ isWhole, isLast }) => isWhole || isLast))
   if (!told && items.length < 4 && isWorth()) return 'tl'
   if (!offer && !told && lines.slice(...own).some(asksForWords)) return 'tl'

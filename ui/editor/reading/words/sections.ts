@@ -20,5 +20,9 @@ const LETTERED = new RegExp(
   `^\\s*[A-F]\\s*[.:)/–-]\\s*(?:(?:${SKILLS})(?!\\p{L})[^\\p{Ll}]*(?:${POINTS})?|\\P{Ll}{4,}${POINTS})[\\s.:]*$`,
   'u',
 )
-/** "A. PHONETICS (1.0 pt)" and "B. READING" are no choices, though they count on from A. */
-export const isLetteredHeading = (text: string): boolean => LETTERED.test(text)
+/**
+ * What stands above several parts, "PHÂN MÔN ĐỊA LÍ" or "B. READING (1.0 pt)": these are no choices, though they count on
+ * from A.
+ */
+export const isGroupHeading = (text: string): boolean =>
+  LETTERED.test(text) || /^\s*phân môn\s+\p{Lu}/iu.test(text)
