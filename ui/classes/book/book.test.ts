@@ -1,25 +1,12 @@
 import { expect, test } from 'vitest'
 import { codeGiver, newStudentCode, normalizeStudentCode } from './codes'
 import { feeMonths, isRecentPayment, monthOfColumn, setFeeMark, setMonthFee } from './fees'
-import { pupilSearch } from './pupils'
+import { newPupil, pupilSearch } from './pupils'
 import { attendanceStats, formatMark, gradeWord, parseMark, studentRank, weightedAverage } from './scores'
 import { compareByGivenName, gradeOfClassName } from './texts'
-import type { BookStudent, BookTest, ClassBook } from './types'
+import type { BookTest, ClassBook } from './types'
 
-const pupil = (id: string, name = id, extra = {}): BookStudent => ({
-  id,
-  classId: 'c',
-  code: '',
-  name,
-  dob: '',
-  gender: '',
-  parent: '',
-  phone: '',
-  address: '',
-  note: '',
-  extra,
-  order: 0,
-})
+const pupil = (id: string, name = id, extra = {}) => newPupil('c', 0, { id, name, extra })
 const scored = (weight: number, scores: Record<string, number>): BookTest => ({
   id: '',
   classId: 'c',

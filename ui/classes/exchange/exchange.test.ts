@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import { newId } from '../../common/newId'
 import { buildXlsx, type Sheet } from '../../common/workbook/buildXlsx'
 import { emptyClassBook } from '../book/classBook'
+import { EMPTY_FIELDS } from '../book/pupilFields'
 import { newClass, pupilsOf } from '../book/pupils'
 import type { BookStudent, ClassBook } from '../book/types'
 import type { ListedPupil } from './fields'
@@ -273,14 +274,8 @@ test('a CSV file that has lost its letters says so', async () => {
 })
 
 const listed = (name: string, more: Partial<ListedPupil> = {}): ListedPupil => ({
+  ...EMPTY_FIELDS,
   name,
-  code: '',
-  dob: '',
-  gender: '',
-  parent: '',
-  phone: '',
-  address: '',
-  note: '',
   extra: {},
   cls: '',
   ...more,
