@@ -144,7 +144,7 @@ function ChoiceDialog({ count, onChoose, onClose }: ChoiceDialogProps) {
     >
       <p>Nhập vào Kho đề những câu nào?</p>
       <div className="big-choices">
-        <button type="button" className="suggested" data-autofocus onClick={() => onChoose(true)}>
+        <button type="button" data-autofocus onClick={() => onChoose(true)}>
           <b>Chỉ câu có đáp án</b>
           <span>Kho gọn, dùng ngay để chấm và trình chiếu.</span>
         </button>
