@@ -66,6 +66,23 @@ export interface BankQuestion {
   solTyped?: true
 }
 
+/** What it takes to ask a question and to mark it, whether it stands in the bank or in the open document. */
+export type AskableQuestion = Pick<
+  BankQuestion,
+  | 'id'
+  | 'html'
+  | 'text'
+  | 'type'
+  | 'answer'
+  | 'answerOk'
+  | 'aiAnswer'
+  | 'solution'
+  | 'grade'
+  | 'chapterId'
+  | 'topicId'
+  | 'level'
+>
+
 /** A record without its heavy parts, for lists, filters and counts. */
 export interface BankQuestionMeta extends BankQuestion {
   lite: 1

@@ -1,6 +1,6 @@
 import { choiceLetters, isAnswerComplete, normalizeDsAnswer } from '../bank/answer'
 import { type AskedNodes, askedNodes, countOf, likelyAnswer } from '../bank/askedQuestion'
-import type { AnswerValue, BankQuestion } from '../bank/record'
+import type { AnswerValue, AskableQuestion } from '../bank/record'
 import { answerWays, writtenAnswer } from '../bank/shortAnswer'
 import { cleanHtml } from '../common/cleanHtml'
 import type { OutsideHtml } from '../common/outsideHtml'
@@ -71,23 +71,23 @@ export const countIn = ({ type, answer, html }: { type: QuestionType; answer: un
 const ownId = (id: string, place: number) =>
   `${id.replace(/[^\w-]/g, '').slice(0, 30) || 'q'}-${place.toString(36)}`
 
-/** Whole records as questions of an online exam, in the same order. */
+/** Questions of the bank or of the open document for an online exam, in the same order. */
 export const toOnlineQuestions = (
-  records: readonly (BankQuestion & Pick<DocQuestion, 'bankId' | 'memo'>)[],
+  questions: readonly (AskableQuestion & Pick<DocQuestion, 'bankId' | 'memo'>)[],
 ): OnlineQuestion[] =>
-  records.map((record, place) => {
-    const nodes = askedNodes(record)
-    const count = countOf(record.type, nodes)
-    const answer = likelyAnswer(record)
+  questions.map((question, place) => {
+    const nodes = askedNodes(question)
+    const count = countOf(question.type, nodes)
+    const answer = likelyAnswer(question)
     return {
-      id: ownId(record.id, place),
-      bankId: record.bankId ?? record.id,
-      ...(record.memo && { memo: record.memo }),
-      type: record.type,
+      id: ownId(question.id, place),
+      bankId: question.bankId ?? question.id,
+      ...(question.memo && { memo: question.memo }),
+      type: question.type,
       nodes,
       count,
-      answer: record.type === 'ds' && answer ? normalizeDsAnswer(answer, count) : answer,
-      answerFrom: record.answerOk && !record.aiAnswer ? 'before' : 'guess',
+      answer: question.type === 'ds' && answer ? normalizeDsAnswer(answer, count) : answer,
+      answerFrom: question.answerOk && !question.aiAnswer ? 'before' : 'guess',
     }
   })
 

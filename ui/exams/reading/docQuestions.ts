@@ -1,7 +1,7 @@
 import { DOMSerializer, DOMParser as DocumentParser, type Schema } from '@tiptap/pm/model'
 import { insertSharedText } from '../../bank/reading/sharedText'
 import { parseHtml } from '../../bank/reading/text'
-import type { BankQuestion } from '../../bank/record'
+import type { AskableQuestion, BankQuestion } from '../../bank/record'
 import { textOf } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
@@ -11,8 +11,8 @@ import { withAnswers } from './givenAnswers'
 import { isSameQuestion, memoKey } from './identity'
 import { parseExam } from './parseExam'
 
-/** A question of the open document in the shape of a bank record. */
-export interface DocQuestion extends BankQuestion {
+/** A question of the open document. */
+export interface DocQuestion extends AskableQuestion {
   /** The bank's record of the very same question. */
   bankId?: string
   /** Under which answers to its wording are remembered. */
@@ -59,7 +59,7 @@ export const statedMinutes = ({ content = [] }: EditorDoc): number | undefined =
     )?.[1],
   ) || undefined
 
-/** The questions of the open document, for screens that take questions of the bank. */
+/** The questions of the open document, for screens that ask them. */
 export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], schema: Schema): DocQuestion[] {
   const parsed = parseExam(doc, bank)
   const asked = questionsOf(parsed)
@@ -73,16 +73,12 @@ export function docQuestions(doc: EditorDoc, bank: readonly BankQuestion[], sche
       html: withShared(questionHtml(nodes, schema), shared, number, schema),
       text: textOf(nodes),
       type,
-      num: i + 1,
       grade: record?.grade ?? null,
       chapterId: record?.chapterId ?? null,
       topicId: record?.topicId ?? null,
       level: record?.level ?? null,
       answer: answer || undefined,
       solution: solution.length ? questionHtml(solution, schema) : known?.solution,
-      source: 'Đề đang soạn',
-      addedAt: Date.now(),
-      hash: '',
       answerOk: answer !== '',
     }
   })

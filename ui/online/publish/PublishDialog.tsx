@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useMemo, useState } from 'react'
 import { looksEnglish } from '../../bank/language'
-import type { BankQuestion } from '../../bank/record'
+import type { AskableQuestion } from '../../bank/record'
 import { openBook, useLiveBook } from '../../classes/book/classBook'
 import { agree } from '../../common/ask'
 import { Dialog } from '../../common/Dialog'
@@ -36,8 +36,8 @@ import '../online.css'
 import './publish.css'
 
 interface PublishExamProps {
-  /** Whole records, of the bank or of the open document. */
-  questions: readonly BankQuestion[]
+  /** Of the bank or of the open document. */
+  questions: readonly AskableQuestion[]
   /** What the document is called that they come from. */
   title?: string
   /** The time that the document gives for them. */
@@ -53,10 +53,11 @@ interface PublishExamProps {
 const LEAST_TEXT = 200
 
 /** An English exam of a Vietnamese school tells itself by its title, or by what it tells pupils to do. */
-function isSat(records: readonly BankQuestion[], title: string): boolean {
-  const text = records.map(({ text = '' }) => text).join(' ')
+function isSat(questions: readonly AskableQuestion[], title: string): boolean {
+  const text = questions.map(({ text = '' }) => text).join(' ')
   const isOfSchool =
-    foldVietnamese(title) !== title.toLowerCase() || records.some(({ html }) => /mark the letter/i.test(html))
+    foldVietnamese(title) !== title.toLowerCase() ||
+    questions.some(({ html }) => /mark the letter/i.test(html))
   return text.length > LEAST_TEXT && looksEnglish(text) && !isOfSchool
 }
 
@@ -78,12 +79,12 @@ function useFaultyFigures(questions: readonly OnlineQuestion[]): ReadonlySet<str
 
 /** Turns questions into an online exam or a class game. */
 export default function PublishDialog(props: PublishExamProps) {
-  const { questions: records, onResults, onClose } = props
+  const { questions: given, onResults, onClose } = props
   const proposed = cleanExamTitle(props.title ?? '')
-  const [found] = useState(() => toOnlineQuestions(records))
+  const [found] = useState(() => toOnlineQuestions(given))
   const [questions, setQuestions] = useState(found)
   const [settings, setSettings] = useState(() =>
-    firstSettings(isSat(records, proposed), props.points ?? worthOfRecords(records).points, props.minutes),
+    firstSettings(isSat(given, proposed), props.points ?? worthOfRecords(given).points, props.minutes),
   )
   const [title, setTitle] = useState(proposed)
   const [classIds, setClassIds] = useState<string[]>([])

@@ -71,7 +71,7 @@ test.each(Array.from({ length: 6 }, (_, i) => i))(
     const exam = docQuestions(htmlToDoc(examOf(first, 7)), [], documentSchema())
     const chosen = exam.filter(() => random() > 0.4)
     if (!chosen.length) chosen.push(exam[3])
-    const numbers = chosen.map(({ num }) => num! - 1 + first)
+    const numbers = chosen.map((question) => exam.indexOf(question) + first)
     const told = random() > 0.5 ? numbers : numbers.filter(() => random() > 0.3)
     const isCounted = told.length === numbers.length && random() > 0.6
     const qs = told.map((n, i) => ({ q: isCounted ? i + 1 : n, title: '', steps: stepsOf(n) }))
