@@ -200,6 +200,7 @@ test.each<[string, string[]]>([
     [
       ...['Câu 1. Màu của lá?', ...COLOURS, 'Câu 2 (1,0 điểm). Màu của trời?', ...COLOURS],
       ...['Bài 1. Giải thích vì sao.', 'Bài 2 (2,5 điểm). Nêu hai ví dụ.'],
+      ...['Ví dụ 1. Màu của mây?', ...COLOURS, 'Ví dụ 2. Màu của cỏ?', ...COLOURS],
     ],
   ],
   ['questions in English', ['Question 1. Which one?', ...COLOURS, 'Question 2. And now?', ...COLOURS]],

@@ -70,7 +70,7 @@ async function examToLatex(
   { header, parts, answers, en }: Paper,
 ): Promise<string[]> {
   const pieces = [...(en ? [ENGLISH] : []), ...(await flowToLatex(context, header))]
-  const counted = { ex: 0, bt: 0 }
+  const counted = { ex: 0, bt: 0, vd: 0 }
   for (const { head, qs, tail = [] } of parts) {
     const [title, ...below] = head
     if (title && isTextblock(title)) {

@@ -179,7 +179,9 @@ export function latexExportPreamble(page: PageSetup, title: string, body = ''): 
     COMMANDS,
     ...rareCommands(body),
     QUESTIONS,
-    ...(body.includes('\\begin{bt}') ? [EXERCISE_KINDS.bt] : []),
+    ...Object.keys(EXERCISE_KINDS).flatMap((name) =>
+      body.includes(`\\begin{${name}}`) ? EXERCISE_KINDS[name] : [],
+    ),
     '\\begin{document}',
   ].join('\n')
 }

@@ -111,16 +111,20 @@ function withoutNote([first, ...others]: readonly EditorNode[]): [note: string, 
   return [note, [{ ...first, content: cutAt(first, all.length, textOf(first).length)[1] }, ...others]]
 }
 
-/** "Bài 2." and "Câu 2." count apart. */
-const environmentOf = ({ nodes, label }: Question): 'ex' | 'bt' =>
-  /^\s*bài/iu.test(nodes[0] ? textOf(nodes[0]).slice(0, label.length) : '') ? 'bt' : 'ex'
+/** Questions, exercises and examples count apart, each by what its teacher calls it. */
+export type Counted = Record<'ex' | 'bt' | 'vd', number>
+
+function environmentOf({ written: [first] }: Question): keyof Counted {
+  const [, word = ''] = /^\s*(bài|ví dụ)(?!\p{L})/iu.exec(first ? textOf(first) : '') ?? []
+  return word ? (/^b/i.test(word) ? 'bt' : 'vd') : 'ex'
+}
 
 /** One question in the syntax that teachers of mathematics share. */
 export async function questionToLatex(
   context: LatexExportContext,
   question: Question,
   /** The last number of each kind: LaTeX counts on by itself. */
-  counted: Record<'ex' | 'bt', number>,
+  counted: Counted,
 ): Promise<string> {
   const { type, answer, number, solution } = question
   const environment = environmentOf(question)

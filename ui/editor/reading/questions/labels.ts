@@ -77,7 +77,7 @@ const OWN_LABEL = /^\s*\p{L}[^\d.:]{0,60}(?:\d{1,3}\.)*(\d{1,3})(?:\s*\([^()]*\)
 export function labelIn(own: Line, line: number): QuestionLabel | null {
   const label = typedLabel(own, line)
   const [typed, number] = (!label && own.asks && OWN_LABEL.exec(own.text)) || []
-  return typed ? { line, from: 0, to: typed.length, number: Number(number), family: 'câu' } : label
+  return typed ? { line, from: 0, to: typed.length, number: Number(number), family: 'word' } : label
 }
 
 function typedLabel({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
@@ -271,7 +271,9 @@ export function withCalled(
   to: number,
 ): QuestionLabel[] {
   const families = new Set(settled.map(({ family }) => family))
-  const called = labels.filter((label) => isIn(from, to)(label) && CALLED.has(label.family))
+  const called = labels.filter(
+    (label) => isIn(from, to)(label) && (CALLED.has(label.family) || lines[label.line].asks),
+  )
   const others = called.filter(({ family }) => !families.has(family))
   const areOffered = (start: number, end: number) => offers.some(([{ line }]) => line >= start && line < end)
   const hasChoices = ({ line }: QuestionLabel) => {
