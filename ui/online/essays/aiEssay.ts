@@ -43,7 +43,7 @@ export function essayPrompt({ grade, hasKey, note }: AiRequest): string {
     'Chép nguyên văn từng câu, từng ý (a, b, c…), công thức viết LaTeX giữa hai dấu $, ví dụ $\\frac{1}{2}$. Không tóm tắt, không sửa đề.',
     hasKey
       ? 'Lời giải và điểm theo đúng hướng dẫn chấm trong file; ý nào file thiếu thì bạn giải và chia điểm.'
-      : 'Giải chi tiết mọi ý: đúng, chặt chẽ, hợp trình độ học sinh lớp 9, rồi tự lập hướng dẫn chấm.',
+      : `Giải chi tiết mọi ý: đúng, chặt chẽ, hợp trình độ học sinh ${grade === AI_GRADES[0] ? 'lớp 9' : grade}, rồi tự lập hướng dẫn chấm.`,
     '"rubric" chia mỗi ý thành các bước như hướng dẫn chấm của Sở: mỗi bước một việc kiểm tra được (đặt điều kiện, biến đổi, kết quả trung gian, kết luận…). Điểm mỗi bước là bội của 0.25; các bước cộng đúng điểm của ý, các câu cộng đúng điểm toàn bài.',
     '"expect" của mỗi bước: 0–3 kết quả then chốt của bước đó, viết dạng gõ bàn phím (không LaTeX): √(x) là căn, ^ là mũ, (a)/(b) là phân số, vec(AB) là vectơ. Ví dụ ["Q=(√x-2)/(3√x)"], ["x=-1"], ["m=1", "m=-3"]. Bước chứng minh/lập luận không có kết quả số thì để [].',
     'Câu hình học: đề có hình thì ghi "(Đề có hình vẽ)" trong "stem"; lời giải nêu đủ căn cứ (định lí, tính chất).',
