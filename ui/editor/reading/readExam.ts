@@ -1,8 +1,9 @@
 import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
+import { marksOne } from './answers/marks'
 import { settleAnswers } from './answers/settle'
 import { isLook } from './answers/traits'
-import { answersStart, areKeys, keysBetween, taskResults } from './keys/answerPages'
+import { answersStart, areKeys, keysBetween, lettersIn, taskResults } from './keys/answerPages'
 import { matrixLines } from './keys/matrix'
 import { alwaysRight, isOwnNote } from './keys/ownNotes'
 import { servedFrom } from './keys/served'
@@ -24,16 +25,18 @@ import {
 import { findOffers } from './questions/offers'
 import {
   asksToCircle,
+  nodeOf,
   questionAt,
   settleGaps,
   settleRests,
   tailStart,
   withSwallowed,
 } from './questions/questions'
-import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
+import { questionsOf, type Reading, type ReadPart } from './reading'
 import { type Line, linesOf, type Span } from './text/lines'
 import { literaturePart } from './words/literature'
 import { startsSection } from './words/sections'
+import { answerOfSolution } from './words/solution'
 
 /**
  * Reads an exam without changing a letter of it. What is surest comes first and speaks for the next: groups of choices
@@ -72,7 +75,8 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     const isSection = headings.has(from) && (module !== undefined || startsSection(lines[from].text))
     const asking = { lines, offers, labels }
     const asked = withCalled(asking, settleLabels(asking, from, to, isSection ? 0 : last), from, to)
-    const plain = asked.length || !isSection ? asked : sectionLabels(labels, from, to)
+    // What is numbered below "II. TỰ LUẬN" is asked, whatever it says.
+    const plain = asked.length || !(isSection || type === 'tl') ? asked : sectionLabels(labels, from, to)
     const counted = plain.length || labels.length ? plain : withoutNumbers(asking, from, to)
     if (headings.has(from) && isTold(lines[from].text, counted)) continue
     const settled = counted.length
@@ -112,6 +116,8 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   // What is printed again with its answer marked is read like any other question.
   const answerAgain = (content: EditorNode[]) =>
     questionsOf(readExam({ type: 'doc', content }))[0]?.answer ?? ''
+  const letters = [...keys].reduce((count, i) => count + lettersIn(lines[i]), 0)
+  for (const part of parts) chooseOne(lines, part, letters)
   const served = servedFrom(doc, lines, keys, parts, headings, answerAgain)
   for (const [question, nodes] of served.solutions) question.told = nodes
   const always = ownNotes.map((i) => alwaysRight(lines[i])).find(Boolean)
@@ -119,7 +125,6 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     if (always && question.type === 'tn' && !served.answers.has(question))
       served.answers.set(question, always)
   const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
-  for (const part of parts) chooseOne(lines, part, taken)
   return {
     english,
     lines,
@@ -142,21 +147,18 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
 const toldType = ({ asks }: Line, part: QuestionType | null, hasChoices: boolean): QuestionType | null =>
   (asks === 'tn' && !hasChoices) || (asks === 'tl' && part === 'ds') ? part : (asks ?? part)
 
-/** Where no heading says "Đúng – Sai", four letters of which always one is marked are choices, though typed "a)" to "d)". */
-function chooseOne(lines: readonly Line[], { type, qs }: ReadPart, taken: Reading['taken']): void {
-  const judged = qs.filter((question) => question.type === 'ds' && !lines[question.from].asks)
-  const marks = new Map(
-    taken.flatMap(({ question, tell }) => (tell.ifTrue ? [[question, tell.ifTrue] as const] : [])),
+/**
+ * Where no heading says "Đúng – Sai", items are choices though typed "a)" to "d)" when the key or the solutions answer them
+ * by a letter, or always one of them is marked.
+ */
+function chooseOne(lines: readonly Line[], { type, qs }: ReadPart, letters: number): void {
+  const judged = type ? [] : qs.filter((question) => question.type === 'ds' && !lines[question.from].asks)
+  const told = judged.map(({ solution }) => lines.slice(...solution).map(nodeOf))
+  const areSolved = told.every(
+    (solution) => answerOfSolution(solution, 'tn') && !answerOfSolution(solution, 'ds'),
   )
-  const marksOf = (question: ReadQuestion) => question.answer || marks.get(question) || ''
-  const answered = judged.map(marksOf).filter(Boolean)
-  if (type || answered.length < 3 || !answered.every((own) => /^S*ĐS*$/.test(own))) return
-  for (const question of judged) {
-    question.type = 'tn'
-    const own = marksOf(question)
-    question.answer = own && 'ABCDEF'[own.indexOf('Đ')]
-    if (own) question.source ??= 'mark'
-  }
+  if (judged.length < 3 || !(letters >= judged.length || areSolved || marksOne(lines, judged))) return
+  for (const question of judged) question.type = 'tn'
 }
 
 /** The same of a question that stands alone, with a label or without one; its type is mostly known. */

@@ -123,6 +123,17 @@ function settleChoices(lines: readonly Line[], all: readonly Marked[]): [ReadQue
   return found
 }
 
+/** Whether always one of the items has a trait, and not always the same one. */
+export function marksOne(lines: readonly Line[], questions: readonly ReadQuestion[]): boolean {
+  const all = questions.map(({ items }) => items.map((item) => traitsOf(lines, item)))
+  const names = new Set(all[0]?.flatMap((own) => [...own.keys()]))
+  return [...names].some((name) => {
+    const bits = all.map((traits) => bitsOf(traits, name))
+    const isMark = saysTrue(name) || !(isWord(name) || isPoint(name) || name.startsWith('label '))
+    return isMark && bits.every(isOne) && new Set(bits).size > 1
+  })
+}
+
 /** What the items of all questions tell. */
 export function settleMarks(
   lines: readonly Line[],

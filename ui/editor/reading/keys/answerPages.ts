@@ -31,10 +31,12 @@ export function keysIn(line: string): [number, string][] {
   // The choices of "4. A. 1 B. 2 C. 3" are numbers.
   return keys.every(([number], i) => !i || number > keys[i - 1][0]) ? keys : []
 }
+/** How many questions a line answers by a letter, or a cell that holds nothing else. */
+export const lettersIn = ({ text }: Line): number =>
+  /^\s*[A-D]\s*$/.test(text) ? 1 : keysIn(text).filter(([, key]) => /^[A-D]$/.test(key)).length
 /** Whether a line gives the answers of several questions. */
-export const listsKeys = ({ text }: Line) =>
-  keysIn(text).filter(([, key]) => /^[A-D]$/.test(key)).length >
-  (/^\s*(?:đáp án|key)(?!\p{L})/iu.test(text) ? 1 : 2)
+export const listsKeys = (line: Line) =>
+  lettersIn(line) > (/^\s*(?:đáp án|key)(?!\p{L})/iu.test(line.text) ? 1 : 2)
 
 /** Where a table ends that begins here and holds numbers and their answers alone; its own first line when it is another one. */
 function keyTableEnd(lines: readonly Line[], from: number): number {
@@ -181,7 +183,8 @@ export function answersStart(
         below.filter(asks).length * 2 < below.length
       : isList || isEnd || !isOfLast(i, above)
     if (!isOnly && !isLast) continue
-    const keys = lines.findIndex((own, k) => k >= i && (begins(own) || listsKeys(own) || own.cell))
+    const isKey = (own: Line, k: number) => begins(own) || listsKeys(own) || own.cell || listsFrom(lines, k)
+    const keys = lines.findIndex((own, k) => k >= i && isKey(own, k))
     return { end: i, keysFrom: !isEnd ? i : keys < 0 ? lines.length : keys }
   }
   return { end: lines.length, keysFrom: lines.length }

@@ -196,13 +196,13 @@ function serve(answers: Map<number, string>, questions: readonly Question[]): Se
         )
         .filter(([, answer]) => answer),
     )
-  const counted = collect(
-    questions.filter(({ type }) => type === 'tn'),
-    (_, i) => i + 1,
-  )
+  const choosing = questions.filter(({ type }) => type === 'tn')
+  const counted = collect(choosing, (_, i) => i + 1)
   const numbers = new Set(questions.map(({ number }) => number))
-  if (numbers.size < questions.length) return counted
-  const printed = collect(questions, ({ number }) => number)
+  // Where parts begin anew, the letters are for those with choices.
+  const asked = numbers.size < questions.length ? choosing : questions
+  if (new Set(asked.map(({ number }) => number)).size < asked.length) return counted
+  const printed = collect(asked, ({ number }) => number)
   const isMeant = printed.size === counted.size && [...answers.keys()].every((number) => numbers.has(number))
   return isMeant || printed.size > counted.size ? printed : counted
 }

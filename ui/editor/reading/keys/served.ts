@@ -14,21 +14,32 @@ import { keysIn } from './answerPages'
 import { answerAs, type KeyLine, printedCode, readAnswerTables, serveAnswers } from './answerTables'
 import { readSolutions } from './markingGuide'
 
-/** A list of letters as every reader of tables knows it. */
+/** "1-ĐSĐS, 2-SSĐĐ", "1. 17  2. 2,5": what nobody would call a list but below the heading of answers. */
+function valuesIn(text: string): [number, string][] {
+  const found: [number, string][] = []
+  for (let rest = text.trim(); rest; ) {
+    const number = found.length + 1
+    const next = new RegExp(
+      `^${number}\\s*(?:[.:)–-]?\\s*([ĐS]{4})|[.:)–-]\\s*([-−–]?\\d+(?:[.,]\\d+)?))(?:[\\s,;]+|$)`,
+      'u',
+    ).exec(rest)
+    if (!next) return []
+    found.push([number, next[1] ?? next[2]])
+    rest = rest.slice(next[0].length)
+  }
+  return found
+}
+
+/** A list of answers as every reader of tables knows it. */
 function inUsualForm(node: EditorNode): EditorNode {
   const text = isTextblock(node) ? nodeText(node) : ''
-  if (readKeyList(text).length || !keysIn(text).length) return node
-  return {
-    ...node,
-    content: [
-      {
-        type: 'text',
-        text: keysIn(text)
-          .map((key) => key.join('.'))
-          .join(' '),
-      },
-    ],
-  }
+  if (readKeyList(text).length) return node
+  const letters = keysIn(text)
+  const values = letters.length ? [] : valuesIn(text)
+  const listed = letters.length
+    ? letters.map((key) => key.join('.')).join(' ')
+    : values.map(([number, value]) => `Câu ${number}: ${value}`).join('; ')
+  return listed ? { ...node, content: [{ type: 'text', text: listed }] } : node
 }
 
 /** "II. 1. built" names its section before the first answer: two lines for every reader of keys. */

@@ -17,8 +17,8 @@ export interface ItemLabel extends Span {
 export type Offer = ItemLabel[]
 
 const SIGN = String.raw`[^\p{L}\d\s"“”'()[\]\ufffc]{1,9}[()]?|(?<=(?:^|[\t\n]|\s\s)\s?)[([]\s?[^()[\]]{0,9}\s?[)\]]`
-/** "aĐ)" says that the statement is true. */
-const TYPED = String.raw`[([<]?(?:(?:[A-Fa-f][*✓√]?|[a-d][ĐSđs](?=\)))\s?(?:[.):\]>]+|\/(?=\s))|[Ⓐ-Ⓕ][.)]?|[A-F]\s?[–-](?=\s?\p{L})|(?<=(?:^|[\t\n])\s?)[A-F][–-](?=\s\d))`
+/** "aĐ)" says that the statement is true; "<a>" is a tag, and "A-ma-dôn" a river. */
+const TYPED = String.raw`(?!<[a-f]>)[([<]?(?:(?:[A-Fa-f][*✓√]?|[a-d][ĐSđs](?=\)))\s?(?:[.):\]>]+|\/(?=\s))|[Ⓐ-Ⓕ][.)]?|(?!\p{L}-\p{L}+-)[A-F]\s?[–-](?=\s?\p{L})|(?<=(?:^|[\t\n])\s?)[A-F][–-](?=\s\d))`
 /** Also "Huế.D. Sơn La" without a blank. */
 const LABEL = new RegExp(
   String.raw`(?<=^|[\s\ufffc]|\p{L}{2}[.,;](?=[B-D]\.\s))((?:${SIGN})[^\S\t\n]?)?(${TYPED})`,

@@ -78,8 +78,9 @@ function typeOf(
   if (!told && items.length < 4 && isWorth()) return 'tl'
   if (!offer && !told && lines.slice(...own).some(asksForWords)) return 'tl'
   if (!offer) return told && told !== 'tn' && told !== 'ds' ? told : 'tln'
-  const isWork = items.some(({ body: [{ line, from }] }) => TASK.test(lines[line].text.slice(from)))
-  if (isWork || told === 'tl') return 'tl'
+  // "a. so sánh  b. ẩn dụ" are words to choose from.
+  const works = items.filter(({ body: [{ line, from }] }) => TASK.test(lines[line].text.slice(from)))
+  if (works.length * 2 >= items.length || told === 'tl') return 'tl'
   return told === 'tn' || isCircled || offer[0].form === 'a.' ? 'tn' : 'ds'
 }
 

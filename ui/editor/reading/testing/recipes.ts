@@ -119,6 +119,81 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'choices that begin like tasks, and essays that count anew': {
+    lines: [
+      'A. TRẮC NGHIỆM',
+      'Câu 1. Sông nào dài nhất?',
+      'a. Hồng\tb. Đà\tc. Lô\td. Mã',
+      'Câu 2. “Mặt trời của mẹ” là phép tu từ nào?',
+      'a. so sánh\tb. ẩn dụ\tc. hoán dụ\td. nói quá',
+      'Câu 3. Sông nào ngắn nhất?',
+      'a. Hồng\tb. Đà\tc. Lô\td. Mã',
+      ...['B. TỰ LUẬN', 'Câu 1. Em hiểu thế nào về câu thơ?', 'Câu 2. Vì sao?', 'ĐÁP ÁN', '1B 2C 3D'],
+    ],
+    answers: 'B C D ? ?',
+  },
+  'Đ/A above a line for each question, which is called otherwise': {
+    lines: [
+      ...four(
+        (i) => `Bài ${i + 1}. `,
+        () => choices(),
+      ),
+      ...['II. TỰ LUẬN', 'Câu 1. Nêu ý nghĩa của hai câu thơ cuối.', 'HẾT', 'Đ/A:'],
+      ...[...KEY].map((letter, i) => `Câu ${i + 1}: ${letter}`),
+    ],
+    answers: 'B D A C ?',
+    hides: ['Đ/A', 'Câu 2: D'],
+  },
+  'essays that ask without a word for it': {
+    lines: [
+      ...['I. TRẮC NGHIỆM', ...marked((i) => `${i + 1}. `)],
+      'II. TỰ LUẬN',
+      '1. to school / she / goes',
+      '2. cold / is / it',
+    ],
+    answers: 'B D A C ? ?',
+  },
+  'marks and values in short lists': {
+    lines: [
+      PART2,
+      ...judged('', '').slice(0, 10),
+      'PHẦN III. Câu trắc nghiệm trả lời ngắn',
+      ...['Câu 1. Tính 9 + 8.', 'Câu 2. Tính 5 : 2.', 'ĐÁP ÁN'],
+      ...['PHẦN II', '1-ĐSĐS, 2-SSĐĐ', 'PHẦN III', '1. 17  2. 2,5'],
+    ],
+    answers: 'ĐSĐS SSĐĐ 17 2,5',
+  },
+  ...Object.fromEntries(
+    Object.entries({
+      'the key has letters': [[''], ['HƯỚNG DẪN CHẤM', '1B 2D 3A 4C']],
+      'solutions have letters': [['Lời giải', 'Vì vậy ta chọn #.'], []],
+      'always one is bold': [['bold'], []],
+    }).map(([habit, [below, end]]): [string, Recipe] => [
+      `choices a) to d): ${habit}`,
+      {
+        lines: [
+          ...four(cau, (letter) => [
+            ...RIVERS.map((river, i) => {
+              const item = `${'abcd'[i]}) ${river}`
+              return below[0] === 'bold' && 'ABCD'[i] === letter ? `{b:${item}}` : item
+            }),
+            ...below.filter((line) => line && line !== 'bold').map((line) => line.replace('#', letter)),
+          ]),
+          ...end,
+        ],
+        answers: 'B D A C',
+      },
+    ]),
+  ),
+  'tags, and names with two hyphens, beside labels': {
+    lines: [
+      ...['Câu 1. Thẻ nào tạo liên kết?', 'A. <img>', 'B. <p>', '{u:C.} <a>', 'D. <b>'],
+      ...['Câu 2. Sông nào dài nhất?', '(A) A-ma-dôn\t(B) Mê Công', '{u:(C)} Nin\t(D) Hồng'],
+      ...marked((i) => `Câu ${i + 3}. `),
+    ],
+    answers: 'C C B D A C',
+    prints: ['<a>', 'A-ma-dôn'],
+  },
   'a note on how the answers are marked': {
     lines: ['(Đáp án đúng được gạch chân)', 'Đáp án được tô vào phiếu trả lời.', ...marked(cau)],
     answers: 'B D A C',

@@ -1,5 +1,5 @@
 const VIETNAMESE =
-  /^\s*(?:(bảng\s+đáp\s*án)|(đáp\s*án)|(?:lời |bài )?giải(?= chi tiết)|lời giải|hướng dẫn(?:\s+(?:giải|chấm))?|(?:biểu|thang)\s+điểm(?=.*đáp án)|hdg)(?![\p{L}\d])/iu
+  /^\s*(?:(bảng\s+đáp\s*án)|(đáp\s*án)|(?:lời |bài )?giải(?= chi tiết)|lời giải|hướng dẫn(?:\s+(?:giải|chấm))?|(?:biểu|thang)\s+điểm(?=.*đáp án)|hdg|đ\s?\/\s?a(?=\s*[.:]?\s*$))(?![\p{L}\d])/iu
 const ENGLISH =
   /^\s*(?:answer\s+keys?(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|keys?)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu
 
