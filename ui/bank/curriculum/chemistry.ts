@@ -40,7 +40,7 @@ H11-2-1 | Nitrogen, ammonia, muối ammonium, nitric acid | nitrogen; ammonia; m
 H11-2-2 | Sulfur, sulfur dioxide, sulfuric acid | sulfur; sulfur dioxide; sulfuric acid; h2so4; so2; mưa acid; muối sulfate
 
 H11-3 | Đại cương về hóa học hữu cơ
-H11-3-1 | Hợp chất hữu cơ, phương pháp tách biệt – tinh chế | hợp chất hữu cơ; hóa học hữu cơ; chất hữu cơ; chưng cất; kết tinh; sắc kí; phương pháp chiết; nhóm chức; phổ hồng ngoại; phổ ir; tinh chế; tách chất
+H11-3-1 | Hợp chất hữu cơ, phương pháp tách biệt – tinh chế | không tan vào nhau; hợp chất hữu cơ; hóa học hữu cơ; chất hữu cơ; chưng cất; kết tinh; sắc kí; phương pháp chiết; nhóm chức; phổ hồng ngoại; phổ ir; tinh chế; tách chất
 H11-3-2 | Công thức phân tử, cấu tạo, đồng phân | công thức phân tử; công thức đơn giản nhất; đồng phân; đồng đẳng; dãy đồng đẳng; công thức cấu tạo; phổ khối lượng; phổ khối; thuyết cấu tạo; đồng phân cấu tạo
 
 H11-4 | Hydrocarbon
@@ -67,7 +67,7 @@ H10-2-2 | Xu hướng biến đổi tính chất, định luật tuần hoàn | 
 
 H10-3 | Liên kết hóa học
 H10-3-1 | Quy tắc octet, liên kết ion | octet; liên kết ion; hợp chất ion; khí hiếm; tinh thể ion; cation; anion; liên kết hóa học; loại liên kết; liên kết trong phân tử; không phân cực; phân cực
-H10-3-2 | Liên kết cộng hóa trị, liên kết hydrogen, van der Waals | liên kết cộng hóa trị; liên kết σ; liên kết π; liên kết sigma; liên kết pi; liên kết hydrogen; van der waals; năng lượng liên kết
+H10-3-2 | Liên kết cộng hóa trị, liên kết hydrogen, van der Waals | electron dùng chung; liên kết cộng hóa trị; liên kết σ; liên kết π; liên kết sigma; liên kết pi; liên kết hydrogen; van der waals; năng lượng liên kết
 
 H10-4 | Phản ứng oxi hóa – khử
 H10-4-1 | Số oxi hóa, cân bằng phản ứng oxi hóa – khử | số oxi hóa; số oxi hoá; oxi hóa – khử; oxi hóa - khử; oxi hoá – khử; chất khử; chất oxi hóa; nhường electron; quá trình oxi hóa; quá trình khử; thăng bằng electron

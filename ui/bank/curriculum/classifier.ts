@@ -80,7 +80,7 @@ export function classifyTopic(
     // "Tìm giá trị nhỏ nhất" needs no derivative in grade 9.
     if (grade && grade < 10 && chapter.grade >= 10) continue
     for (const topic of chapter.topics) {
-      const form = isLower || chapter.grade >= 10 ? (forms.get(topic) ?? 0) : 0
+      const form = chapter.grade >= 10 || (grade ? chapter.grade === grade : isLower) ? (forms.get(topic) ?? 0) : 0
       const points = (topics.get(topic) ?? 0) + form
       const score = points ? points + chapterPoints(chapter) : 0
       const sure = isSure(chapter, points)

@@ -35,6 +35,7 @@ const TABLE = String.raw`
 12-5-1 | 7 | oxyz.*phương trình (?:của )?(?:mặt phẳng|\([pqr]\))
 12-5-2 | 9 | oxyz.*đường thẳng (?:đi )?qua.*có phương trình|oxyz.*phương trình [\p{L} ]*đường thẳng
 12-5-2 | 7 | =\\frac\{z|=\(z[+-]|z=-?\d*[+-]\d*t
+12-5-3 | 7 | oxyz.*mặt cầu
 12-5-3 | 6 | z\^2[^a-z=]{0,9}=|\(z[+-]\d+\)\}?\^2
 12-5-4 | 6 | oxyz.*(?:góc giữa|khoảng cách (?:giữa|từ))
 12-6-2 | 9 | chọn [\p{L} ]*(?:một hộp|một lô|một túi|một chuồng)|(?:\d ?\\?%.*){2}xác suất
@@ -47,6 +48,7 @@ const TABLE = String.raw`
 11-2-1 | 5 | u_n=
 11-2-2 | 6 | hàng thứ nhất.*hàng thứ hai|(?:mỗi|sau mỗi) (?:năm|tháng|giờ|hàng|mét|ngày).{0,40}(?:tăng|thêm|hơn|nhiều hơn).{0,20}\d
 11-2-2 | 7 | u1=[^.]{0,25}d=-?\d
+11-2-3 | 6 | cấp số nhân(?! lùi)
 11-2-3 | 7 | u1=[^.]{0,25}q=-?(?:\d|\\frac)
 11-3-2 | 8 | (?:chia|theo|bảng).{0,60}nhóm.*(?:trung bình|mốt|trung vị|(?<!khoảng )tứ phân vị)
 11-4-2 | 7 | SOLID.*(?:chứng minh|song song với mặt phẳng).{0,20}PARALLEL
@@ -63,6 +65,7 @@ const TABLE = String.raw`
 11-9-3 | 9 | [fy]''
 11-9-1 | 4 | f'\(-?\d
 
+10-1-1 | 9 | phủ định (?:của )?mệnh đề|mệnh đề (?:đảo|chứa biến|kéo theo)
 10-1-2 | 4 | [\])a-z] ?(?:\\cap|\\cup|\\setminus|[∩∪])
 10-2-1 | 8 | x[+-]\d*y(?:[+-]\d+)?UNEQUAL
 10-3-1 | 4 | FUNCTION ?\(?\{?\d+\}?(?:\^|°)
@@ -120,6 +123,7 @@ const TABLE = String.raw`
 8-1-1 | 6 | x(?:\^\d)?y(?:\^\d)? ?TIMES ?(?:-?\d|\(?-?\\frac|x)
 8-2-6 | 5 | BRACKET\^2
 8-2-7 | 7 | BRACKET\^3
+8-2-8 | 9 | BRACKET ?\([^()+-]*x\^2[+-][^()+-]*x[^()+-]*\+[^()+-]*\)
 8-2-8 | 6 | x\^3[+-](?:1|8|27|64|125|\d*y\^3)(?!\d)
 8-5-20 | 8 | biểu đồ.*(?:tháng|năm|ngày|loại|lớp|môn) nào
 8-4-15 | 5 | PARALLEL ?(?:cạnh )?[a-z]{2}(?!\p{L}).*(?:=\d|tính)
@@ -141,10 +145,12 @@ const TABLE = String.raw`
 
 7-1-4 | 5 | x[+-](?:FRACTION|DECIMAL)|(?:FRACTION|DECIMAL)[+-]x
 7-2-6 | 4 | \\sqrt\{?\d
+7-10-36 | 9 | dài.{0,12}\d.*rộng.{0,12}\d.*cao.{0,12}\d
 7-2-7 | 10 | \|-?(?:\d|x|\\frac)
 7-3-8 | 9 | xx'.*yy'|kề bù|đối đỉnh
 7-3-9 | 4 | (?:vì sao|chứng minh|chứng tỏ|giải thích).{0,20}[a-z]{1,2} ?PARALLEL
 7-3-10 | 4 | PARALLEL.*(?:tính|số đo).{0,20}(?:góc|\\widehat)
+7-3-11 | 10 | chứng minh (?:các )?định lí
 7-3-11 | 9 | giả thiết.{0,6}kết luận|(?<!\p{L})gt.{0,6}kl(?!\p{L})
 7-4-12 | 5 | \\widehat\{?[a-z]\}?=\d[^=]{0,30}\\widehat\{?[a-z]\}?=\d
 7-4-12 | 9 | (?:tính|số đo) (?:số đo )?góc [a-z](?!\p{L})|góc [a-z] (?:bằng|là|có số đo)
@@ -162,6 +168,7 @@ const TABLE = String.raw`
 7-8-29 | 9 | biến cố.{0,60}(?:chắc chắn|không thể|ngẫu nhiên)
 7-9-32 | 9 | đường xiên
 7-9-32 | 9 | \\perp.*so sánh [a-z]{2} và [a-z]{2}
+7-9-33 | 10 | \d ?cm.*độ dài.*số nguyên
 7-9-33 | 9 | tam giác cân.*\d ?cm.*\d ?cm.*chu vi
 7-9-31 | 10 | so sánh.{0,20}(?:cạnh|góc)
 7-9-33 | 5 | (?:\d ?cm[;,]? ?(?:và )?){3}
@@ -169,12 +176,14 @@ const TABLE = String.raw`
 7-9-35 | 5 | đường cao.{0,30}cắt nhau
 
 6-1-4 | 4 | (?<![\d,.^(-])\d+[+-]\d+[+-]\d+(?![,.^]?\d)
+6-1-5 | 9 | số dư|(?<!\p{L})dư \d
 6-1-5 | 4 | (?<![\d,^])\d+ ?(?:TIMES|OVER) ?\d+
 6-1-5 | 4 | cần (?:ít nhất )?bao nhiêu|mỗi.*(?:hỏi|tính).*bao nhiêu
 6-1-6 | 9 | viết gọn|(?:lũy|luỹ) thừa
 6-1-6 7-1-3 | 7 | \d\^\d+ ?(?:TIMES|OVER) ?\d+\^\d
 6-1-7 | 5 | \d\^\d+ ?(?:TIMES|OVER) ?\d+[+-]|\d\^\d+[+-]
 6-1-7 | 9 | \[[^\];]*\([^)]*\)[^\];]*\]
+6-2-8 | 8 | (?:bội|ước) của \d
 6-2-8 | 8 | (?:tổng|hiệu|tích|\d[+-]\d+|\d[+-]x).{0,60}chia hết
 6-2-9 | 8 | chữ số.*chia hết|\\overline.*chia hết
 6-2-11 | 6 | chia.{0,80}nhiều nhất|nhiều nhất.{0,40}(?:tổ|nhóm|phần|túi|đĩa)
@@ -191,6 +200,7 @@ const TABLE = String.raw`
 6-6-25 7-1-2 | 6 | FRACTION[+-]\(?(?:-?FRACTION|\d)
 6-6-26 7-1-2 | 7 | FRACTION\)? ?(?:TIMES|OVER) ?\(?-?(?:FRACTION|\d)
 6-6-27 | 9 | FRACTION ?(?:số|quãng|tấm|chiều|giá|của|bể|công|tổng|diện tích)
+6-7-29 | 6 | DECIMAL ?(?:lít|kg|km|m|tấn|triệu|nghìn)(?!\p{L})
 6-7-29 7-1-2 | 10 | DECIMAL ?(?:[+-]|TIMES|OVER) ?\(?-?\d
 6-7-31 | 4 | \d ?\\?%
 6-8-34 | 4 | đoạn thẳng [a-z]{2}(?!\p{L}).*(?:tính|độ dài)

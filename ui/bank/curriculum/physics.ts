@@ -21,7 +21,7 @@ L12-4-2 | Phản ứng hạt nhân, phóng xạ | phóng xạ; chất phóng x�
 L11-1 | Dao động
 L11-1-1 | Dao động điều hòa | dao động điều hòa; dao động điều hoà; li độ; biên độ dao động; tần số góc; pha ban đầu; phương trình dao động; chu kì dao động; vị trí cân bằng; dao động; dao động cùng phương; ngược pha; cùng pha | biên độ; chu kì
 L11-1-2 | Con lắc lò xo, con lắc đơn, năng lượng | con lắc; con lắc lò xo; con lắc đơn; dao động; dao động điều hòa; cơ năng của con lắc; chu kì dao động; vị trí cân bằng
-L11-1-3 | Dao động tắt dần, cưỡng bức, cộng hưởng | tắt dần; dao động tắt dần; cưỡng bức; dao động cưỡng bức; lực cưỡng bức; cộng hưởng; hiện tượng cộng hưởng; dao động riêng; tần số riêng; dao động duy trì
+L11-1-3 | Dao động tắt dần, cưỡng bức, cộng hưởng | rung lên; giảm xóc; tắt dần; dao động tắt dần; cưỡng bức; dao động cưỡng bức; lực cưỡng bức; cộng hưởng; hiện tượng cộng hưởng; dao động riêng; tần số riêng; dao động duy trì
 
 L11-2 | Sóng
 L11-2-1 | Sóng cơ, sóng ngang, sóng dọc | sóng cơ; sóng ngang; sóng dọc; bước sóng; truyền sóng; truyền sóng cơ; tốc độ truyền sóng; sóng truyền; sóng âm; cường độ âm; mức cường độ âm; âm sắc; âm cơ bản; họa âm; siêu âm; hạ âm; sóng hình sin; phương truyền sóng; sóng vô tuyến; mạch chọn sóng; anten
