@@ -27,6 +27,7 @@ const PIECES: Record<string, string> = {
  * of several grades the exam's grade decides.
  */
 const TABLE = String.raw`
+12-1-4 | 7 | tiệm cận (?:đứng|ngang|xiên)
 12-2-1 | 12 | SOLID.*VECTOR
 12-2-2 | 4 | VECTOR\{?\w+\}?=\(-?\d+;-?\d+;
 12-4-1 | 8 | \\int(?! ?(?:_|\\limits))
@@ -59,6 +60,7 @@ const TABLE = String.raw`
 11-6-3 7-1-3 6-1-6 | 8 | (?:\d|\\frac\S{0,20}\)|(?<![a-z])e)\^(?:x|\{[^{}=<>]*x(?:\^\d)?[^{}=<>]*\})REST(?:=|UNEQUAL)
 11-6-3 | 8 | (?:log|\\ln)[^=<>]{0,40}xREST(?:=|UNEQUAL)-?\d
 11-7-1 | 6 | SOLID.*chứng minh.{0,40}(?:\\perp|\\bot|⊥|vuông góc)
+11-7-3 | 8 | (?:tính|SOLID.*) ?khoảng cách (?:từ|giữa)
 11-8-1 | 8 | biến cố.*(?:\\cap|\\cup|[∩∪])
 11-8-2 | 9 | độc lập.*(?:tính|bằng|là)? ?xác suất|xác suất.{0,40}ít nhất một
 11-8-2 | 6 | p\([a-z]\)=(?!.*(?:\||\\mid))
@@ -188,6 +190,7 @@ const TABLE = String.raw`
 6-2-9 | 8 | chữ số.*chia hết|\\overline.*chia hết
 6-2-11 | 6 | chia.{0,80}nhiều nhất|nhiều nhất.{0,40}(?:tổ|nhóm|phần|túi|đĩa)
 6-2-12 | 6 | cùng (?:trực|lúc|khởi hành|cập bến).{0,120}lại
+6-3-17 | 12 | -\d+ (?:có )?chia hết
 6-3-17 | 8 | số nguyên.*(?:chia hết|ước|bội)|-\d+ chia hết
 6-3-14 | 5 | \(-\d+\)[+-]|-\d+[+-]\(?-?\d
 6-3-14 | 6 | -\d+ ?(?:m|°c|\^\\circ|độ)(?!\p{L}).*(?:thêm|tăng|giảm|lặn|nổi|hạ)
@@ -202,6 +205,7 @@ const TABLE = String.raw`
 6-6-27 | 9 | FRACTION ?(?:số|quãng|tấm|chiều|giá|của|bể|công|tổng|diện tích)
 6-7-29 | 6 | DECIMAL ?(?:lít|kg|km|m|tấn|triệu|nghìn)(?!\p{L})
 6-7-29 7-1-2 | 10 | DECIMAL ?(?:[+-]|TIMES|OVER) ?\(?-?\d
+6-7-30 | 12 | ước lượng|làm tròn
 6-7-31 | 4 | \d ?\\?%
 6-8-34 | 4 | đoạn thẳng [a-z]{2}(?!\p{L}).*(?:tính|độ dài)
 6-8-35 | 6 | trung điểm (?:[a-z] )?của
