@@ -65,8 +65,9 @@ export function classifyTopic(
     return points
   }
 
-  // Fractions and brackets stand in the exams of all grades; only in the lower ones they are what is asked.
-  const isLower = grade ? grade < 10 : levelGrades?.[0] === 6
+  /** Fractions and brackets stand in the exams of all grades; only in their own one they are what is asked. */
+  const hasForms = (chapter: CurriculumChapter): boolean =>
+    chapter.grade >= 10 || (grade ? chapter.grade === grade : levelGrades?.[0] === 6)
   const isInSpace = normalized.includes('oxyz')
   let isBestSure = false
   /** The grade tells most, but exams of grade 12 ask for all three years. */
@@ -80,8 +81,7 @@ export function classifyTopic(
     // "Tìm giá trị nhỏ nhất" needs no derivative in grade 9.
     if (grade && grade < 10 && chapter.grade >= 10) continue
     for (const topic of chapter.topics) {
-      const form = chapter.grade >= 10 || (grade ? chapter.grade === grade : isLower) ? (forms.get(topic) ?? 0) : 0
-      const points = (topics.get(topic) ?? 0) + form
+      const points = (topics.get(topic) ?? 0) + (hasForms(chapter) ? (forms.get(topic) ?? 0) : 0)
       const score = points ? points + chapterPoints(chapter) : 0
       const sure = isSure(chapter, points)
       if (score >= 2 && (sure === isBestSure ? score > best.score : sure)) {

@@ -122,6 +122,58 @@ describe('classifyTopic', () => {
     expect(classifyTopic(text, grade).topicId).toBe(topicId)
   })
 
+  test.each([
+    ['6-1-7', String.raw`Tính: 80-[130-(12-4)^2].`],
+    [
+      '6-3-14',
+      String.raw`Một tàu ngầm đang ở độ cao -20 m so với mực nước biển. Tàu lặn xuống thêm 15 m. Hỏi khi đó tàu ở độ cao nào?`,
+    ],
+    ['6-3-17', String.raw`Tìm các số nguyên x sao cho -12 chia hết cho x.`],
+    [
+      '6-6-26',
+      String.raw`Tính một cách hợp lí: \dfrac{5}{7}\cdot\dfrac{3}{11}+\dfrac{5}{7}\cdot\dfrac{8}{11}.`,
+    ],
+    [
+      '7-3-11',
+      String.raw`Viết giả thiết, kết luận của định lí: "Hai đường thẳng phân biệt cùng vuông góc với đường thẳng thứ ba thì song song với nhau".`,
+    ],
+    [
+      '7-4-13',
+      String.raw`Cho \triangle ABC=\triangle MNP, biết \widehat{A}=50^\circ, \widehat{N}=70^\circ. Tính số đo góc P.`,
+    ],
+    [
+      '7-9-32',
+      String.raw`Cho điểm A nằm ngoài đường thẳng d, AH\perp d tại H, B\in d khác H. So sánh AH và AB.`,
+    ],
+    ['7-9-33', String.raw`Một tam giác cân có hai cạnh là 3 cm và 7 cm. Tính chu vi tam giác đó.`],
+    [
+      '7-9-34',
+      String.raw`Cho tam giác ABC có hai đường phân giác BE và CF cắt nhau tại I. Chứng minh AI là tia phân giác của góc A và I cách đều ba cạnh.`,
+    ],
+    ['8-1-1', String.raw`Đơn thức nào đồng dạng với -2x^3y?|\dfrac{1}{3}x^2yx|2x^2y^3|-2xy^3|3x^2y^2`],
+    ['8-6-22', String.raw`Rút gọn: \dfrac{x^2-4}{x^2+2x}.`],
+    ['8-7-28', String.raw`Vẽ đồ thị của hàm số y=2x-4 và tìm giao điểm của đồ thị với hai trục tọa độ.`],
+    ['8-7-29', String.raw`Tìm m để đường thẳng y=(m-1)x+3 song song với đường thẳng y=2x-1.`],
+    ['9-6-20', String.raw`Tìm hai số u, v biết u+v=7 và uv=12.`],
+    [
+      '9-9-27',
+      String.raw`Cho đường tròn (O) và hai dây AB, AC sao cho \widehat{BOC}=100^\circ. Số đo góc BAC là`,
+    ],
+    [
+      '10-3-3',
+      String.raw`Cho tam giác có ba cạnh lần lượt là 13, 14, 15. Tính diện tích S và bán kính r của đường tròn nội tiếp.`,
+    ],
+    ['11-1-2', String.raw`Rút gọn biểu thức \sin 5x\cos 3x-\cos 5x\sin 3x.`],
+    [
+      '11-8-1',
+      String.raw`Một hộp có 20 tấm thẻ được đánh số từ 1 đến 20. Rút ngẫu nhiên một thẻ. Gọi A là biến cố "Số ghi trên thẻ chia hết cho 3", B là biến cố "Số ghi trên thẻ chia hết cho 4". Hãy mô tả biến cố A\cap B và A\cup B.`,
+    ],
+    ['11-9-3', String.raw`Cho hàm số y=x^4-3x^2. Tìm y'' và giải phương trình y''=0.`],
+    ['12-4-1', String.raw`Tìm \int (3x^2-2x+1)\,dx.`],
+  ])('what is asked tells the topic, in an exam of its grade: %s', (topicId, text) => {
+    expect(classifyTopic(text, Number.parseInt(topicId, 10)).topicId).toBe(topicId)
+  })
+
   test('formulas are found as Word files give them', () => {
     expect(classifyTopic('Khi đó bằng {log}_{3}\\left(x\\right)').chapterId).toBe('11-6')
     expect(classifyTopic('Tính \\dfrac{1}{x_{1}}', 9).topicId).toBe('9-6-20')

@@ -27,10 +27,10 @@ const PIECES: Record<string, string> = {
  * of several grades the exam's grade decides.
  */
 const TABLE = String.raw`
-12-1-4 | 7 | tiệm cận (?:đứng|ngang|xiên)
 12-2-1 | 12 | SOLID.*VECTOR
 12-2-2 | 4 | VECTOR\{?\w+\}?=\(-?\d+;-?\d+;
 12-4-1 | 8 | \\int(?! ?(?:_|\\limits))
+12-4-2 | 3 | \\int ?(?:_|\\limits)
 12-4-2 | 6 | quãng đường.*v\(t\)
 12-5-1 | 4 | [xy][+-]\d*z(?:[+-]\d+)?=0
 12-5-1 | 7 | oxyz.*phương trình (?:của )?(?:mặt phẳng|\([pqr]\))
@@ -107,6 +107,7 @@ const TABLE = String.raw`
 9-5-17 | 8 | \(o[^)]*\) và \(o'
 9-6-18 | 6 | y=-?(?:\d+|FRACTION|[am])?x\^2(?![+-])
 9-6-19 | 5 | x\^2[+-][^=.]{1,20}=0
+9-6-20 | 9 | nhẩm nghiệm
 9-6-20 | 9 | (?:tổng|tích) (?:của )?(?:hai|các) nghiệm
 9-6-20 | 8 | u\+v=|tìm hai số.*tổng.*tích
 9-6-20 | 7 | x1.{0,4}x2|x1[+^]
@@ -172,6 +173,7 @@ const TABLE = String.raw`
 7-9-32 | 9 | \\perp.*so sánh [a-z]{2} và [a-z]{2}
 7-9-33 | 10 | \d ?cm.*độ dài.*số nguyên
 7-9-33 | 9 | tam giác cân.*\d ?cm.*\d ?cm.*chu vi
+7-9-31 | 10 | (?:cạnh|góc) nào (?:lớn|nhỏ|dài|ngắn)
 7-9-31 | 10 | so sánh.{0,20}(?:cạnh|góc)
 7-9-33 | 5 | (?:\d ?cm[;,]? ?(?:và )?){3}
 7-9-34 | 12 | (?:phân giác|trung tuyến).{0,30}cắt nhau
@@ -210,10 +212,12 @@ const TABLE = String.raw`
 6-8-34 | 4 | đoạn thẳng [a-z]{2}(?!\p{L}).*(?:tính|độ dài)
 6-8-35 | 6 | trung điểm (?:[a-z] )?của
 6-8-37 | 4 | \\widehat\{[a-z]{3}\}=\d|góc [a-z]{3}=\d
+6-9-39 | 8 | thống kê[^.]*(?:có bao nhiêu|nào)
 6-9-41 | 8 | biểu đồ (?:cột )?kép
 6-9-42 | 5 | liệt kê.*có thể
 6-9-43 8-8-32 | 5 | \d+ lần.{0,60}(?:xuất hiện|mặt|được)
 
+L10-2-2 | 6 | hãm phanh|tăng tốc
 L10-3-1 | 7 | (?<!\p{L})lực(?!\p{L}).*gia tốc|gia tốc.*(?<!\p{L})lực(?!\p{L})
 L10-4-1 | 8 | công (?:của|do|mà) (?:lực|trọng lực|người|động cơ)
 L11-2-2 | 10 | vô tuyến|hồng ngoại|tử ngoại|tia x(?!\p{L})
