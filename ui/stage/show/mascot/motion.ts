@@ -83,14 +83,40 @@ export function moveOn(
   }
 }
 
-const SMILE: Record<LessonEmotion, number> = {
-  normal: 8,
-  happy: 16,
-  laugh: 16,
-  wink: 11,
-  cool: 11,
-  think: -2,
-  surprise: 0,
+/** A face, in units of the drawing and in degrees. */
+interface Face {
+  /** How far the lower lip bends. */
+  smile: number
+  /** Half as wide as the mouth. */
+  half: number
+  /** How much lower one corner of the mouth is. */
+  crooked: number
+  /** How far each brow is moved and turned. */
+  lifts: readonly [left: number, right: number]
+  turns: readonly [left: number, right: number]
+  tilt: number
+  isGlad: boolean
+  hasSparkles: boolean
+}
+
+const PLAIN: Face = {
+  smile: 8,
+  half: 44,
+  crooked: 0,
+  lifts: [0, 0],
+  turns: [0, 0],
+  tilt: 0,
+  isGlad: false,
+  hasSparkles: false,
+}
+const FACES: Record<LessonEmotion, Face> = {
+  normal: PLAIN,
+  happy: { ...PLAIN, smile: 16, lifts: [-5, -5], isGlad: true, hasSparkles: true },
+  laugh: { ...PLAIN, smile: 16, half: 50, lifts: [-5, -5], isGlad: true },
+  wink: { ...PLAIN, smile: 11, tilt: -5, isGlad: true },
+  cool: { ...PLAIN, smile: 11, turns: [6, -6], hasSparkles: true },
+  think: { ...PLAIN, smile: -2, crooked: 6, lifts: [-10, -6], turns: [-8, 10], tilt: 7 },
+  surprise: { ...PLAIN, smile: 0, half: 26, lifts: [-14, -14] },
 }
 
 const lid = (x: number, closure: number) => {
@@ -104,10 +130,8 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
   const isLaughing = emo === 'laugh'
   const wave = (speed: number) => Math.sin(speed * t)
 
-  const smile = SMILE[emo]
-  const half = emo === 'surprise' ? 26 : isLaughing ? 50 : 44
+  const { smile, half, crooked, lifts, turns, tilt, isGlad, hasSparkles } = FACES[emo]
   const open = 34 * motion.mouth + (isLaughing ? 10 + 6 * Math.abs(wave(14)) : 0)
-  const crooked = emo === 'think' ? 6 : 0
   const [left, right] = [200 - half, 200 + half]
   /** The lower lip bends half as far. */
   const lip = smile + 1.15 * open
@@ -116,11 +140,7 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
   const blink = Math.max(0, Math.sin((Math.PI * (t - motion.nextBlink)) / BLINK_S))
   const closure = isLaughing ? 0.62 : t > motion.nextBlink ? blink : 0
 
-  const lift = emo === 'surprise' ? -14 : emo === 'think' ? -6 : emo === 'happy' || isLaughing ? -5 : 0
   const bob = 3 * wave(2.1) + (isTalking ? 1.6 * wave(6.5) : 0) - (isLaughing ? 7 * Math.abs(wave(12)) : 0)
-  const tilt = 2.2 * wave(1.3) + (emo === 'think' ? 7 : emo === 'wink' ? -5 : 0)
-  const isGlad = emo === 'happy' || isLaughing || emo === 'wink'
-  const browTurn = emo === 'think' ? [-8, 10] : emo === 'cool' ? [6, -6] : [0, 0]
   const scribble = isWriting ? 14 * wave(5.5) : 0
 
   return {
@@ -144,12 +164,10 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
     pupils: { transform: `translate(${gaze[0]} ${gaze[1]})` },
     leftLid: { d: lid(166, emo === 'wink' ? 1 : closure) },
     rightLid: { d: lid(234, closure) },
-    leftBrow: {
-      transform: `translate(0 ${emo === 'think' ? lift - 4 : lift}) rotate(${browTurn[0]} 168 104)`,
-    },
-    rightBrow: { transform: `translate(0 ${lift}) rotate(${browTurn[1]} 232 104)` },
+    leftBrow: { transform: `translate(0 ${lifts[0]}) rotate(${turns[0]} 168 104)` },
+    rightBrow: { transform: `translate(0 ${lifts[1]}) rotate(${turns[1]} 232 104)` },
     head: {
-      transform: `translate(${-6 * writing} ${bob + 26 * writing}) rotate(${tilt - 6 * writing} 200 300)`,
+      transform: `translate(${-6 * writing} ${bob + 26 * writing}) rotate(${2.2 * wave(1.3) + tilt - 6 * writing} 200 300)`,
     },
     body: { transform: `translate(0 ${0.4 * bob})` },
     arm: { transform: `translate(${scribble} ${0.4 * bob + 30 * writing}) rotate(${arm} 260 420)` },
@@ -157,7 +175,7 @@ export function mascotParts(motion: MascotMotion, { emo, isTalking, isWriting }:
     blush: { opacity: isGlad ? 0.75 : 0.25 },
     thought: { opacity: emo === 'think' ? 0.85 + 0.15 * wave(4) : 0 },
     sweat: { opacity: emo === 'surprise' ? 1 : 0 },
-    sparkles: { opacity: emo === 'cool' || emo === 'happy' ? 0.5 + 0.5 * wave(5) : 0 },
+    sparkles: { opacity: hasSparkles ? 0.5 + 0.5 * wave(5) : 0 },
   }
 }
 
