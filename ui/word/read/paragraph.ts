@@ -6,15 +6,15 @@ import { DISPLAY_STYLE } from '../equations/displayStyle'
 import type { Block } from './blocks'
 import type { DocxReadContext } from './context'
 import { equationFieldLatex, isEquationField } from './equationField'
-import { hasFirstLine, indentAttribute, readIndent, startOf } from './indent'
+import { hasFirstLine, type Indent, indentAttribute, readIndent, startOf } from './indent'
 import { joinLooseShapes } from './looseShapes'
 import { child, contentOf, find, findAll, isOn, val } from './names'
-import { numberingLabel } from './numbering'
+import { type NumberingLevel, numberingLabel } from './numbering'
 import { formulaHtml, mathNodeHtml } from './omml'
 import { fieldText, runFormatTags, runHtml, wholeProperties } from './run'
-import { distanceAttributes, lineFactor, readSpacing } from './spacing'
+import { distanceAttributes, lineFactor, readSpacing, type Spacing } from './spacing'
 import { drawsLine, isColoured, isDrawn, sizeOf } from './styles'
-import { readTabStops, tabsAttribute, withBlanks } from './tabs'
+import { readTabStops, type TabStop, tabsAttribute, withBlanks } from './tabs'
 
 const ALIGNMENTS = new Map([
   ['center', 'center'],
@@ -29,37 +29,64 @@ const LONE_FORMULA = /^\s*<span data-type="mathInline" (data-latex="[^"]*")><\/s
 /** A paragraph, or the formulas that fill it, with the page break that it may hold: before it unless it ends with it. */
 export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): Block[] {
   const properties = child(paragraph, 'w:pPr')
-  const styleId = val(properties, 'w:pStyle') ?? ''
-  const style = context.styles.get(styleId)
-  context.style = style
-
-  const numbering = child(properties, 'w:numPr')
-  const numId = val(numbering, 'w:numId') ?? style?.numId
-  const level = Number(val(numbering, 'w:ilvl') ?? style?.ilvl ?? 0)
-  const label = numId ? escapeHtml(numberingLabel(context.num, numId, level)) : ''
-  const list = label ? context.num.get(numId!)?.levels.get(level) : undefined
+  context.style = context.styles.get(val(properties, 'w:pStyle') ?? '')
+  const label = numberLabel(context, properties)
 
   const holdsBreak = holdsPageBreak(paragraph)
   const after = endsPage(paragraph) ? [PAGE_BREAK] : []
   const isBefore = (holdsBreak && !after.length) || isOn(properties, 'w:pageBreakBefore')
-  const blocks = isBefore ? [PAGE_BREAK] : []
+  const before = isBefore ? [PAGE_BREAK] : []
   const formulas = label ? undefined : displayFormulas(paragraph)
   if (formulas) {
-    for (const formula of formulas) blocks.push(mathNodeHtml(context.stats, formula, true))
-    return blocks.filter(Boolean)
+    const blocks = Array.from(formulas, (formula) => mathNodeHtml(context.stats, formula, true))
+    return [...before, ...blocks].filter(Boolean)
   }
+  const text = readText(context, paragraph, label)
+  const isBreakAlone = holdsBreak || isGap(properties, context.isOwn) || child(properties, 'w:sectPr')
+  if (!text.content && isRule(paragraph)) return [...before, '<hr>', ...after]
+  if (!text.content && isBreakAlone) return [...before, ...after]
+  return [...before, textblockHtml(context, properties, text), ...after]
+}
 
+/** The number or sign that a paragraph has from its list. */
+interface NumberLabel {
+  html: string
+  list: NumberingLevel | undefined
+  /** The paragraph itself names the list, not its style. */
+  isOwn: boolean
+}
+
+function numberLabel(context: DocxReadContext, properties: XmlElement | undefined): NumberLabel | undefined {
+  const numbering = child(properties, 'w:numPr')
+  const numId = val(numbering, 'w:numId') ?? context.style?.numId
+  if (!numId) return undefined
+  const level = Number(val(numbering, 'w:ilvl') ?? context.style?.ilvl ?? 0)
+  const html = escapeHtml(numberingLabel(context.num, numId, level))
+  return html ? { html, list: context.num.get(numId)?.levels.get(level), isOwn: !!numbering } : undefined
+}
+
+interface ReadText {
+  content: string
+  indent: Indent
+  stops: readonly TabStop[]
+  spacing: Spacing
+  lineHeight: number | undefined
+}
+
+function readText(context: DocxReadContext, paragraph: XmlElement, label: NumberLabel | undefined): ReadText {
+  const { style } = context
+  const properties = child(paragraph, 'w:pPr')
   // A style that brings its list along has the last word on where it begins.
   const indent = {
     ...style?.indent,
-    ...list?.indent,
-    ...(!numbering && style?.indent),
+    ...label?.list?.indent,
+    ...(!label?.isOwn && style?.indent),
     ...readIndent(properties),
   }
   const stops = readTabStops(properties, style?.tabStops)
   const sizePt = letterSize(context, paragraph)
   const typed =
-    (list ? formattedLabel(context, label, list.characters, properties) : '') +
+    (label?.list ? formattedLabel(context, label.html, label.list.characters, properties) : '') +
     inlineContentHtml(context, paragraph)
   const line = { start: startOf(indent), end: context.lineMm * TWIPS_PER_MM }
   const content = withBlanks(typed, stops, sizePt, line)
@@ -67,20 +94,23 @@ export function paragraphHtml(context: DocxReadContext, paragraph: XmlElement): 
   const lineHeight = lineFactor(spacing, sizePt)
   const { length } = content.replace(/<[^<>]*>/g, '')
   context.lineHeights.set(lineHeight, (context.lineHeights.get(lineHeight) ?? 0) + length)
-  if (!content && isRule(paragraph)) return [...blocks, '<hr>', ...after]
-  if (!content && (holdsBreak || isGap(properties, context.isOwn) || child(properties, 'w:sectPr')))
-    return [...blocks, ...after]
-  const [, equation] = (styleId === DISPLAY_STYLE && LONE_FORMULA.exec(content)) || []
-  if (equation) return [...blocks, `<div data-type="mathBlock" ${equation}></div>`, ...after]
+  return { content, indent, stops, spacing, lineHeight }
+}
+
+/** A formula of its own, a heading or a paragraph. */
+function textblockHtml(context: DocxReadContext, properties: XmlElement | undefined, text: ReadText): Block {
+  const { content, indent, stops, spacing, lineHeight } = text
+  const { style } = context
+  const isDisplay = val(properties, 'w:pStyle') === DISPLAY_STYLE
+  const [, equation] = (isDisplay && LONE_FORMULA.exec(content)) || []
+  if (equation) return `<div data-type="mathBlock" ${equation}></div>`
   const styled = styleAttribute(context, val(properties, 'w:jc') ?? style?.alignment, lineHeight)
-  if (style?.heading)
-    return [...blocks, `<h${style.heading}${styled}>${content}</h${style.heading}>`, ...after]
+  if (style?.heading) return `<h${style.heading}${styled}>${content}</h${style.heading}>`
   if (content && hasFirstLine(indent)) context.leftOut.add('firstLines')
   if (child(properties, 'w:pBdr')?.children.some(isDrawn)) context.leftOut.add('frames')
   if (isColoured(child(properties, 'w:shd'))) context.leftOut.add('shading')
   const own = context.isWhole ? distanceAttributes(spacing) + tabsAttribute(content, stops) : ''
-  const edge = indentAttribute(indent, context.lineMm)
-  return [...blocks, `<p${styled}${edge}${own}>${content}</p>`, ...after]
+  return `<p${styled}${indentAttribute(indent, context.lineMm)}${own}>${content}</p>`
 }
 
 function styleAttribute({ isWhole }: DocxReadContext, justification = '', lineHeight = 1): string {
