@@ -111,15 +111,3 @@ export type AnswerSource = 'mark' | 'line' | 'solution' | 'key' | 'end'
 /** Many ask for all questions in their order, whatever part they stand in. */
 export const questionsOf = <Q extends Question>({ parts }: Pick<Paper<Q>, 'parts'>): Q[] =>
   parts.flatMap(({ qs }) => qs)
-
-/** A question as it is found, before anything is known of it. */
-export const newQuestion = (nodes: EditorNode[], type: QuestionType, number: number): Question => ({
-  nodes,
-  written: nodes,
-  places: [],
-  solution: [],
-  type,
-  answer: '',
-  number,
-  label: { length: 0 },
-})

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { nodeText } from '../document/nodes'
 import type { EditorDoc } from '../document/types'
 import { forPupils } from './pupils/forPupils'
-import { answersStillTold, misplacedWords, questionsStillTelling } from './pupils/laws'
+import { answersStillTold, questionsStillTelling } from './pupils/laws'
 import { readExam } from './readExam'
 import { questionsOf } from './reading'
+import { misplacedWords } from './testing/misplacedWords'
 import {
   HEADINGS,
   KEY,

@@ -1,13 +1,4 @@
-import {
-  hasContent,
-  isTextblock,
-  nodeAt,
-  nodeText,
-  replaceAt,
-  replaceText,
-  textblocksAt,
-  textOf,
-} from '../document/nodes'
+import { hasContent, isTextblock, nodeText, textOf } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { Paper, Question } from './paper'
 import { findChoices, findStatements } from './questions/choices'
@@ -39,7 +30,7 @@ const NAMED = new RegExp(`(?:${THINGS})(?:\\s+hỏi)?(?:\\s+(?:số|từ|from))?
 const TELLS_PUPILS = /thí sinh/iu
 
 /** Where in a text a number stands. */
-interface NumberAt {
+export interface NumberAt {
   at: number
   number: number
   length: number
@@ -117,6 +108,12 @@ const textBehind = ({ nodes, behind = nodes.length }: Question): number =>
 const LEADS_TO_ONE = /(?<=(?:câu|question)\s*)\d{1,3}(?=\s*:\s*$)/giu
 const nextNamed = (node: EditorNode): NumberAt[] =>
   isTextblock(node) ? numbersIn(nodeText(node), LEADS_TO_ONE) : []
+
+/** The numbers by which a text that is shared calls its questions. */
+export function questionsNamed(node: EditorNode): NumberAt[] {
+  const several = namedQuestions(node)
+  return several.length ? several : nextNamed(node)
+}
 
 interface Cut {
   rest: EditorNode[]
@@ -242,56 +239,15 @@ export const ownQuestions = <Q extends Question>({
   })
 }
 
-/** A numbered place to fill in: "(23) ______"; in a text that speaks of such places also "(23)" alone. */
-const BLANK = /(?<!\d)\d+(?=\s*[)\]])(?:(?<=[([]\s*\d+)(?=\s*[)\]]\s*[_….]{2})|(?<=[_….]{2}\s*[([]\s*\d+))/g
-const NUMBERED = /(?<!\d)\d+(?=\s*[)\]])(?<=[([]\s*\d+)/g
-const SPEAKS_OF_BLANKS = /blanks?(?!\p{L})|gaps?(?!\p{L})|(?:chỗ|ô) trống/iu
-
-const numbersIn = (text: string, pattern: RegExp): NumberAt[] =>
+export const numbersIn = (text: string, pattern: RegExp): NumberAt[] =>
   [...text.matchAll(pattern)].map((match) => ({
     at: match.index,
     number: Number(match[0]),
     length: match[0].length,
   }))
 
-/** The nodes with other numbers in the places that `find` gives of a paragraph; those without a new number stay. */
-function replaceNumbers(
-  nodes: readonly EditorNode[],
-  find: (block: EditorNode) => NumberAt[],
-  newNumber: (number: number) => number | undefined,
-): EditorNode[] {
-  const paths = nodes.flatMap((_, i) => textblocksAt(nodes, [i]))
-  return paths.reduce<EditorNode[]>(
-    (all, path) => {
-      const found = find(nodeAt(all, path)).sort((a, b) => b.at - a.at)
-      const renumbered = found.reduce(
-        (block, { at, number, length }) => {
-          const other = newNumber(number)
-          return other === undefined ? block : replaceText(block, at, at + length, String(other))
-        },
-        nodeAt(all, path),
-      )
-      return found.length ? replaceAt(all, path, renumbered) : all
-    },
-    [...nodes],
-  )
-}
-
-/** The shared text, naming its questions by their new numbers. */
-export function renumberLead(lead: readonly EditorNode[], first: number): EditorNode[] {
-  if (!lead.length) return []
-  const several = namedQuestions(lead[0])
-  const named = several.length ? several : nextNamed(lead[0])
-  const [from, to] = [named[0].number, named.at(-1)!.number]
-  const blank = SPEAKS_OF_BLANKS.test(nodeText(lead[0])) ? NUMBERED : BLANK
-  return replaceNumbers(
-    lead,
-    (block) => [...(block === lead[0] ? named : []), ...numbersIn(nodeText(block), blank)],
-    (number) => (number >= from && number <= to ? number - from + first : undefined),
-  )
-}
-
-const MENTIONED = /(?<!\d)\d+(?!\d|[.,]\d)(?<=\p{L}\s+(?:câu|question)\s+\d+)/giu
+/** The numbers of other questions that a text names: "giả thiết của câu 7". */
+export const MENTIONED = /(?<!\d)\d+(?!\d|[.,]\d)(?<=\p{L}\s+(?:câu|question)\s+\d+)/giu
 
 /** "… nhân vật Liên trong đoạn trích trên": where all questions have no text above them, the one before may hold it. */
 const TEXT_ABOVE =
@@ -300,16 +256,3 @@ const TEXT_ABOVE =
 /** "Với giả thiết của câu 7": such a question makes no sense but behind that one. */
 const followsOn = ({ nodes }: Question, previous: Question): boolean =>
   nodes.some((node) => numbersIn(nodeText(node), MENTIONED).some(({ number }) => number === previous.number))
-
-/** The questions of a group, naming each other by their new numbers. */
-export function renumberMentions<Q extends Question>(questions: Q[], first: number): Q[] {
-  if (questions.length < 2) return questions
-  const newNumber = (number: number) => {
-    const place = questions.findIndex((question) => question.number === number)
-    return place < 0 ? undefined : first + place
-  }
-  return questions.map((question) => ({
-    ...question,
-    nodes: replaceNumbers(question.nodes, (block) => numbersIn(nodeText(block), MENTIONED), newNumber),
-  }))
-}

@@ -13,7 +13,6 @@ import { nodesToHtml } from '../../editor/document/html'
 import { hasContent, lineOf, mapNodes, nodeText, textOf, textWithMath } from '../../editor/document/nodes'
 import type { EditorDoc, EditorHtml, EditorNode } from '../../editor/document/types'
 import { questionsOf } from '../../editor/reading/paper'
-import { ownHeadings } from '../../editor/reading/questions/ownHeadings'
 import { labelPrefix } from '../../editor/reading/readPaper'
 import { isInstructing, ownQuestions } from '../../editor/reading/sharedText'
 import { literaturePart } from '../../editor/reading/words/literature'
@@ -33,6 +32,7 @@ import {
 } from './dossier'
 import { pointsOfPart } from './givenPoints'
 import type { PartNumerals } from './guide'
+import { ownHeadings } from './ownHeadings'
 
 /** A question of the open exam with what the dossier says of it. */
 export interface DossierRow extends DossierQuestion {

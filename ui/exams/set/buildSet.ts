@@ -10,8 +10,6 @@ import { labelPrefix, readQuestion } from '../../editor/reading/readPaper'
 import {
   ownQuestions,
   type QuestionGroup,
-  renumberLead,
-  renumberMentions,
   type Section,
   sectionQuestions,
 } from '../../editor/reading/sharedText'
@@ -20,6 +18,7 @@ import type { AnswerPlaces } from '../reading/answerMemo'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
 import { findGapTexts } from './gapTexts'
+import { renumberLead, renumberMentions } from './renumber'
 import { existingLetter, type ShuffledQuestion, shuffleOptions } from './shuffleOptions'
 import { stampEnd, stampTestCode, withLabelOf, withoutPromise } from './stamp'
 

@@ -9,8 +9,9 @@ import {
 import type { EditorNode } from '../../editor/document/types'
 import { withoutLabel } from '../../editor/reading/paper'
 import { findChoices } from '../../editor/reading/questions/choices'
-import { type QuestionGroup, renumberLead, type Section } from '../../editor/reading/sharedText'
+import type { QuestionGroup, Section } from '../../editor/reading/sharedText'
 import type { ParsedQuestion } from '../reading/types'
+import { renumberLead } from './renumber'
 
 /** Questions as they may move, below what stands above them all. */
 interface Asked {

@@ -1,7 +1,7 @@
 import { isTextblock, nodeText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
-import type { Question } from '../paper'
+import type { ReadPart, ReadQuestion } from '../reading'
 import { type AnswerKeys, keyKind, readKeyList, trueFalseKey } from '../words/keys'
 import type { PartHeading } from '../words/parts'
 import { concludedLetter } from '../words/solution'
@@ -183,11 +183,12 @@ export function readAnswerTables(
   })
 }
 
-type Served = Map<Question, string>
+type Asked = Pick<ReadQuestion, 'type' | 'number'>
+type Served<Q extends Asked> = Map<Q, string>
 
 /** The answers for these questions: by their printed numbers, or counting the multiple-choice ones from 1. */
-function serve(answers: Map<number, string>, questions: readonly Question[]): Served {
-  const collect = (asked: readonly Question[], numberOf: (question: Question, i: number) => number) =>
+function serve<Q extends Asked>(answers: Map<number, string>, questions: readonly Q[]): Served<Q> {
+  const collect = (asked: readonly Q[], numberOf: (question: Q, i: number) => number) =>
     new Map(
       asked
         .map(
@@ -207,16 +208,14 @@ function serve(answers: Map<number, string>, questions: readonly Question[]): Se
   return isMeant || printed.size > counted.size ? printed : counted
 }
 
-interface ServedPart {
-  rank: number
-  qs: Question[]
-}
-
 /** Which answer each question gets from the tables. Where that is doubtful it gets none, and the teacher is asked. */
-export function serveAnswers(parts: readonly ServedPart[], tables: readonly AnswerTable[]): Served {
+export function serveAnswers(
+  parts: readonly ReadPart[],
+  tables: readonly AnswerTable[],
+): Served<ReadQuestion> {
   const waiting = [...parts]
-  const served: Served = new Map()
-  const give = (answers: Map<number, string>, to: readonly ServedPart[]) => {
+  const served: Served<ReadQuestion> = new Map()
+  const give = (answers: Map<number, string>, to: readonly ReadPart[]) => {
     for (const [question, answer] of serve(
       answers,
       to.flatMap(({ qs }) => qs),

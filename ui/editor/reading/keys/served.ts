@@ -1,7 +1,6 @@
 import { groupBy } from '../../../common/groupBy'
 import { hasContent, isTextblock, lineOf, nodeText, replaceText } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
-import { newQuestion } from '../paper'
 import { CALLED, labelIn, type QuestionLabel, rankBelowLetter, sectionAt } from '../questions/labels'
 import type { ReadPart, ReadQuestion } from '../reading'
 import type { Line } from '../text/lines'
@@ -126,10 +125,6 @@ export function servedFrom(
     families,
   )
   const code = printedCode((doc.content ?? []).filter((node) => !blocks.some((own) => own.node === node)))
-  const asked = parts.map(({ rank, qs }) => ({
-    rank,
-    qs: qs.map(({ type, number }) => newQuestion([], type, number)),
-  }))
   // Answers between the questions are those of the part around them.
   const lastAsked = parts.at(-1)?.qs.at(-1)?.from ?? 0
   const rankAt = ({ i }: (typeof blocks)[number]) =>
@@ -147,15 +142,7 @@ export function servedFrom(
       code,
     )
   })
-  const served = serveAnswers(asked, tables)
-  const answers = new Map(
-    parts.flatMap(({ qs }, p) =>
-      qs.flatMap((question, i) => {
-        const answer = served.get(asked[p].qs[i])
-        return answer ? [[question, answer] as const] : []
-      }),
-    ),
-  )
+  const answers = serveAnswers(parts, tables)
   const solutions = new Map<ReadQuestion, EditorNode[]>()
   const apart = blocks
     .flatMap(({ node }, i) => sectionsApart(inUsualForm(node), kinds[i]))

@@ -1,11 +1,11 @@
-import { isTextblock, lineOf } from '../../document/nodes'
-import type { EditorNode } from '../../document/types'
-import type { Paper } from '../paper'
-import { isBold, sectionQuestions } from '../sharedText'
-import { isTopicHeading } from '../words/headings'
-import { isInstruction } from '../words/instructions'
-import { isGroupHeading } from '../words/sections'
-import { dropPoints } from '../words/statedPoints'
+import { isTextblock, lineOf } from '../../editor/document/nodes'
+import type { EditorNode } from '../../editor/document/types'
+import type { Paper } from '../../editor/reading/paper'
+import { isBold, sectionQuestions } from '../../editor/reading/sharedText'
+import { isTopicHeading } from '../../editor/reading/words/headings'
+import { isInstruction } from '../../editor/reading/words/instructions'
+import { isGroupHeading } from '../../editor/reading/words/sections'
+import { dropPoints } from '../../editor/reading/words/statedPoints'
 
 const NUMERAL = /^\s*(?:(?:phần|part|section)\s+[\dA-DIVX]+|[IVX]+|[A-D]|\d+)\s*[.:)/–-]+\s*/iu
 const KIND =
