@@ -155,8 +155,23 @@ export function proposeRows(
 const instructionsOf = (exam: ParsedExam): string[] =>
   ownQuestions(exam).map(({ shared }) => {
     const instruction = shared.find(isInstructing)
-    return instruction ? lineOf(instruction).slice(0, 120) : ''
+    return instruction ? testedIn(lineOf(instruction)) : ''
   })
+
+const LONGEST_TOPIC = 90
+
+/** "Mark the letter A, B, C or D … to indicate the best arrangement of sentences in each of the following questions." */
+function testedIn(instruction: string): string {
+  const text = instruction
+    .trim()
+    .replace(/^(?:[IVX]+|\d+)\s*[.):]\s*/u, '')
+    .replace(/^(read .{3,60}?),? and (?:mark|choose|circle|answer)\s.*$/iu, '$1')
+    .replace(/^mark the letter .*?\sto (?:indicate|show)\s+/iu, '')
+    .replace(/\s+(?:in|to|for) each of the (?:following|numbered)\s.*$/iu, '')
+    .replace(/[\s.:]+$/u, '')
+  const whole = text.length > LONGEST_TOPIC ? `${text.slice(0, LONGEST_TOPIC).replace(/\s\S*$/u, '')}…` : text
+  return whole.charAt(0).toUpperCase() + whole.slice(1)
+}
 
 /** A topic in the teacher's own words. */
 export const typedTopic = (text: unknown): OwnTopic | undefined =>
