@@ -30,7 +30,6 @@ const TABLE = String.raw`
 12-2-1 | 12 | SOLID.*VECTOR
 12-2-2 | 4 | VECTOR\{?\w+\}?=\(-?\d+;-?\d+;
 12-4-1 | 8 | \\int(?! ?(?:_|\\limits))
-12-4-2 | 3 | \\int ?(?:_|\\limits)
 12-4-2 | 6 | quãng đường.*v\(t\)
 12-5-1 | 4 | [xy][+-]\d*z(?:[+-]\d+)?=0
 12-5-1 | 7 | oxyz.*phương trình (?:của )?(?:mặt phẳng|\([pqr]\))
@@ -148,7 +147,7 @@ const TABLE = String.raw`
 
 7-1-4 | 5 | x[+-](?:FRACTION|DECIMAL)|(?:FRACTION|DECIMAL)[+-]x
 7-2-6 | 4 | \\sqrt\{?\d
-7-10-36 | 9 | dài.{0,12}\d.*rộng.{0,12}\d.*cao.{0,12}\d
+7-10-36 | 9 | dài [^.]{0,40}rộng [^.]{0,40}cao [^.]{0,12}\d
 7-2-7 | 10 | \|-?(?:\d|x|\\frac)
 7-3-8 | 9 | xx'.*yy'|kề bù|đối đỉnh
 7-3-9 | 4 | (?:vì sao|chứng minh|chứng tỏ|giải thích).{0,20}[a-z]{1,2} ?PARALLEL
