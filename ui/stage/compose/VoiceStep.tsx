@@ -15,7 +15,7 @@ import { taughtLesson } from './library'
 import { GoogleKey } from './ProviderKeys'
 import { WHO } from './QuestionStep'
 import { StopButton } from './StopButton'
-import { setTeacher, useTeacher, voiceChoice } from './teacherSettings'
+import { setTeacher, type TeacherSettings, useTeacher, voiceChoice } from './teacherSettings'
 
 interface VoiceStepProps {
   onTeach?: (lesson: TaughtLesson) => void
@@ -39,6 +39,114 @@ const MODES = {
   gcloud: 'Miễn phí 1 triệu ký tự mỗi tháng. Phải bật API, tạo khóa riêng hoặc file tài khoản dịch vụ.',
 }
 
+const CharacterCard = ({ who, look, mask }: TeacherSettings) => (
+  <section className="teacher-card">
+    <h3>Nhân vật lên sóng</h3>
+    <Choice label="Người dạy" options={WHO} chosen={who} onChoose={(who) => setTeacher({ who })} />
+    <Choice
+      label="Hình dáng"
+      options={[
+        ['3d', 'Nhân vật 3D ngồi bàn'],
+        ['mascot', 'Hình vẽ (máy yếu)'],
+      ]}
+      chosen={look}
+      onChoose={(look) => setTeacher({ look })}
+    />
+    <label className="check">
+      <input type="checkbox" checked={mask} onChange={() => setTeacher({ mask: !mask })} />
+      Đeo mặt nạ Pembra
+    </label>
+  </section>
+)
+
+const TeachingCard = ({ name }: { name: string }) => (
+  <section className="teacher-card">
+    <h3>Lên lớp thế nào?</h3>
+    <ol>
+      <li>
+        Bấm <strong>Lên lớp</strong> – sân khấu mở toàn màn hình.
+      </li>
+      <li>
+        Bấm <kbd>Space</kbd> – {name} bắt đầu dạy; bấm lần nữa để dừng, rồi dạy tiếp.
+      </li>
+      <li>
+        <kbd>→</kbd> <kbd>←</kbd> bước sau, bước trước · <kbd>S</kbd> bỏ đếm ngược · <kbd>C</kbd> phụ đề ·{' '}
+        <kbd>Esc</kbd> thoát.
+      </li>
+    </ol>
+    <p className="hint">
+      Màn hình luôn ghi “Trợ giảng AI” – Facebook/TikTok yêu cầu nội dung AI phải được ghi rõ.
+    </p>
+  </section>
+)
+
+/** Who reads the lesson, and how. */
+function VoiceChoices({ settings, isBusy }: { settings: TeacherSettings; isBusy: boolean }) {
+  const { who, accent, mode, gemini, gcloud } = settings
+  return (
+    <>
+      {platformApi.aiTts && (
+        <Choice
+          label="Cách đọc"
+          options={[
+            ['gemini', 'Giọng Gemini'],
+            ['windows', 'Giọng Windows'],
+            ['gcloud', 'Giọng Google Cloud'],
+          ]}
+          chosen={mode}
+          disabled={isBusy}
+          onChoose={(mode) => {
+            setTeacher({ mode })
+            setFault('')
+          }}
+        />
+      )}
+      <p className="hint">
+        {MODES[mode]}
+        {mode === 'windows' && who === 'thay' && ' Windows chỉ có giọng nữ, đã hạ trầm.'}
+      </p>
+      {mode === 'gemini' && (
+        <>
+          <Choice
+            label="Vùng miền"
+            options={[
+              ['bac', 'Giọng Bắc'],
+              ['nam', 'Giọng miền Nam'],
+            ]}
+            chosen={accent}
+            disabled={isBusy}
+            onChoose={(accent) => setTeacher({ accent })}
+          />
+          <Choice
+            label="Giọng"
+            options={named(geminiVoices(who))}
+            chosen={gemini}
+            disabled={isBusy}
+            onChoose={(gemini) => setTeacher({ gemini })}
+          />
+        </>
+      )}
+      {mode !== 'gemini' && accent === 'nam' && (
+        <p className="hint">
+          Giọng miền Nam chỉ có ở Giọng Gemini – giọng Windows và Google Cloud đọc giọng Bắc.
+        </p>
+      )}
+      {mode === 'gcloud' && (
+        <>
+          <Choice
+            label="Giọng"
+            options={named(gcloudVoices(who))}
+            chosen={gcloud}
+            disabled={isBusy}
+            onChoose={(gcloud) => setTeacher({ gcloud })}
+          />
+          <GoogleKey />
+        </>
+      )}
+    </>
+  )
+}
+
 export function VoiceStep({ onTeach }: VoiceStepProps) {
   const saved = useLesson()
   const chosen = useTeacher()
@@ -52,7 +160,7 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
   const busy = useDesk((state) => state.busy)
   const progress = useDesk((state) => state.progress)
   const share = useDesk((state) => state.share)
-  const { who, look, mask, accent, mode, gemini, gcloud, pace, wait } = settings
+  const { who, mode, pace, wait } = settings
   const choice = voiceChoice(settings)
   const { lesson } = saved
 
@@ -75,104 +183,12 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
   return (
     <div className="teacher-columns">
       <div>
-        <section className="teacher-card">
-          <h3>Nhân vật lên sóng</h3>
-          <Choice label="Người dạy" options={WHO} chosen={who} onChoose={(who) => setTeacher({ who })} />
-          <Choice
-            label="Hình dáng"
-            options={[
-              ['3d', 'Nhân vật 3D ngồi bàn'],
-              ['mascot', 'Hình vẽ (máy yếu)'],
-            ]}
-            chosen={look}
-            onChoose={(look) => setTeacher({ look })}
-          />
-          <label className="check">
-            <input type="checkbox" checked={mask} onChange={() => setTeacher({ mask: !mask })} />
-            Đeo mặt nạ Pembra
-          </label>
-        </section>
-        {onTeach && (
-          <section className="teacher-card">
-            <h3>Lên lớp thế nào?</h3>
-            <ol>
-              <li>
-                Bấm <strong>Lên lớp</strong> – sân khấu mở toàn màn hình.
-              </li>
-              <li>
-                Bấm <kbd>Space</kbd> – {name} bắt đầu dạy; bấm lần nữa để dừng, rồi dạy tiếp.
-              </li>
-              <li>
-                <kbd>→</kbd> <kbd>←</kbd> bước sau, bước trước · <kbd>S</kbd> bỏ đếm ngược · <kbd>C</kbd> phụ
-                đề · <kbd>Esc</kbd> thoát.
-              </li>
-            </ol>
-            <p className="hint">
-              Màn hình luôn ghi “Trợ giảng AI” – Facebook/TikTok yêu cầu nội dung AI phải được ghi rõ.
-            </p>
-          </section>
-        )}
+        <CharacterCard {...settings} />
+        {onTeach && <TeachingCard name={name} />}
       </div>
       <section className="teacher-card">
         <h3>Giọng của {name}</h3>
-        {platformApi.aiTts && (
-          <Choice
-            label="Cách đọc"
-            options={[
-              ['gemini', 'Giọng Gemini'],
-              ['windows', 'Giọng Windows'],
-              ['gcloud', 'Giọng Google Cloud'],
-            ]}
-            chosen={mode}
-            disabled={!!busy}
-            onChoose={(mode) => {
-              setTeacher({ mode })
-              setFault('')
-            }}
-          />
-        )}
-        <p className="hint">
-          {MODES[mode]}
-          {mode === 'windows' && who === 'thay' && ' Windows chỉ có giọng nữ, đã hạ trầm.'}
-        </p>
-        {mode === 'gemini' && (
-          <>
-            <Choice
-              label="Vùng miền"
-              options={[
-                ['bac', 'Giọng Bắc'],
-                ['nam', 'Giọng miền Nam'],
-              ]}
-              chosen={accent}
-              disabled={!!busy}
-              onChoose={(accent) => setTeacher({ accent })}
-            />
-            <Choice
-              label="Giọng"
-              options={named(geminiVoices(who))}
-              chosen={gemini}
-              disabled={!!busy}
-              onChoose={(gemini) => setTeacher({ gemini })}
-            />
-          </>
-        )}
-        {mode !== 'gemini' && accent === 'nam' && (
-          <p className="hint">
-            Giọng miền Nam chỉ có ở Giọng Gemini – giọng Windows và Google Cloud đọc giọng Bắc.
-          </p>
-        )}
-        {mode === 'gcloud' && (
-          <>
-            <Choice
-              label="Giọng"
-              options={named(gcloudVoices(who))}
-              chosen={gcloud}
-              disabled={!!busy}
-              onChoose={(gcloud) => setTeacher({ gcloud })}
-            />
-            <GoogleKey />
-          </>
-        )}
+        <VoiceChoices settings={settings} isBusy={!!busy} />
         {canMake && !hasKey && platformApi.aiTts && (
           <p className="hint">
             Chưa có khóa – dán khóa ở bước ② (hoặc ô khóa Google Cloud ở trên), hay chọn Giọng Windows: không

@@ -12,7 +12,7 @@ import { accountChoices, lacksInvoice, repeatedBy, saveVoucher } from '../../boo
 import { isLocked, roundDong } from '../../books/book'
 import { type EntryTemplate, newVoucherForm, templateById } from '../../books/templates'
 import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
-import { voucherFromForm } from '../../books/voucher'
+import { type Drafted, voucherFromForm } from '../../books/voucher'
 import { useOffice } from '../context'
 import { changeBook, isBookStored, setForm } from '../desk'
 import { FreeRows } from './FreeRows'
@@ -27,6 +27,111 @@ const personLabel = ({ pay, items }: EntryTemplate): string =>
 
 const payLabel = ({ items, pay }: EntryTemplate): string =>
   items ? 'Hình thức thanh toán' : pay === 'in' ? 'Thu vào' : 'Chi từ'
+
+/** Ctrl+S presses the button that saves, wherever the focus is, but for questions that lie over the form. */
+function useSaveKey(find: () => HTMLElement | null | undefined): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it looks for the button when the key is pressed
+  useEffect(() => {
+    const isOnTop = whileOnTop()
+    const press = (event: KeyboardEvent) => {
+      if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS' || !isOnTop()) return
+      event.preventDefault()
+      event.stopPropagation()
+      pressFromKeys(find)
+    }
+    window.addEventListener('keydown', press, true)
+    return () => window.removeEventListener('keydown', press, true)
+  }, [])
+}
+
+interface VoucherFieldsProps {
+  form: VoucherForm
+  drafted: Drafted
+  onChange: (patch: Partial<VoucherForm>) => void
+}
+
+/** What its template asks of a voucher, besides goods and free entries. */
+function VoucherFields({ form, drafted, onChange: set }: VoucherFieldsProps) {
+  const { book } = useOffice()
+  const template = templateById(form.tpl)
+  const { items, pay, free, partner, vat, payOpts, dr, cr } = template
+  const isPlain = !items && !free
+  const field = (label: string, control: ReactNode) => (
+    // biome-ignore lint/a11y/noLabelWithoutControl: it is handed in
+    <label className="field">
+      {label}
+      {control}
+    </label>
+  )
+  const text = (name: 'desc' | 'person' | 'ref' | 'no', hint = '') => (
+    <input
+      type="text"
+      data-field={name}
+      placeholder={hint}
+      value={form[name]}
+      onChange={(event) => set({ [name]: event.target.value })}
+    />
+  )
+  const account = (name: 'pay' | 'dr' | 'cr', offered: readonly string[] | undefined) => (
+    <AccountPicker offered={offered} value={form[name]} onChange={(no) => set({ [name]: no })} />
+  )
+  return (
+    <>
+      {field('Ngày chứng từ', <DateInput value={form.date} onChange={(date) => set({ date })} />)}
+      {field('Số chứng từ', text('no', 'Tự đánh số'))}
+      {partner &&
+        field(
+          partner === 'any' ? 'Đối tượng' : PARTNER_KINDS[partner],
+          <PartnerPicker kind={partner} value={form.pid} onChange={(pid) => set({ pid })} />,
+        )}
+      {field('Diễn giải', text('desc'))}
+      {payOpts && field(payLabel(template), account('pay', payOpts))}
+      {isPlain && pay !== 'in' && field(pay ? 'Chi cho (TK Nợ)' : 'TK Nợ', account('dr', dr))}
+      {isPlain && pay !== 'out' && field(pay ? 'Thu từ (TK Có)' : 'TK Có', account('cr', cr))}
+      {items === 'XK' && field('Hạch toán chi phí (TK Nợ)', account('dr', dr))}
+      {items === 'NK' && field('Nguồn nhập (TK Có)', account('cr', cr))}
+      {isPlain &&
+        field(
+          vat ? 'Số tiền (chưa thuế)' : 'Số tiền',
+          <AmountInput
+            data-autofocus
+            className="number main"
+            empty={0}
+            value={form.amt}
+            onChange={(amt) => set({ amt })}
+          />,
+        )}
+      {isPlain &&
+        vat &&
+        field(
+          'Thuế suất GTGT',
+          <select value={form.vat} onChange={(event) => set({ vat: Number(event.target.value) })}>
+            {VAT_RATES.map((rate) => (
+              <option key={rate} value={rate}>
+                {rate ? `${rate}%` : 'Không có thuế / không khấu trừ'}
+              </option>
+            ))}
+          </select>,
+        )}
+      {(pay || items === 'BH' || items === 'MH') && field(personLabel(template), text('person'))}
+      {(vat || items) && field('Số hóa đơn', text('ref', 'vd 0000123'))}
+      {'choices' in drafted &&
+        drafted.choices
+          // Those that have a field of their own were asked already.
+          .filter((no) => ![form.pay, form.dr, form.cr].includes(no))
+          .map((no) =>
+            field(
+              `Tài khoản chi tiết của ${no}`,
+              <AccountPicker
+                offered={[no]}
+                value={form.details?.[no] ?? accountChoices(book, [no])[0].no}
+                onChange={(detail) => set({ details: { ...form.details, [no]: detail } })}
+              />,
+            ),
+          )}
+    </>
+  )
+}
 
 /** One voucher from the first field to Ctrl+S, with its entries beside it. */
 export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
@@ -89,39 +194,9 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     if (mode === 'print') office.print(made.book, voucher)
   }
 
-  // It counts wherever the focus is, but for questions that lie over the form.
-  useEffect(() => {
-    const isOnTop = whileOnTop()
-    const press = (event: KeyboardEvent) => {
-      if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS' || !isOnTop()) return
-      event.preventDefault()
-      event.stopPropagation()
-      pressFromKeys(() => fields.current?.querySelector('.primary'))
-    }
-    window.addEventListener('keydown', press, true)
-    return () => window.removeEventListener('keydown', press, true)
-  }, [])
+  useSaveKey(() => fields.current?.querySelector('.primary'))
 
-  const field = (label: string, control: ReactNode) => (
-    // biome-ignore lint/a11y/noLabelWithoutControl: it is handed in
-    <label className="field">
-      {label}
-      {control}
-    </label>
-  )
-  const text = (name: 'desc' | 'person' | 'ref' | 'no', hint = '') => (
-    <input
-      type="text"
-      data-field={name}
-      placeholder={hint}
-      value={form[name]}
-      onChange={(event) => set({ [name]: event.target.value })}
-    />
-  )
-  const account = (name: 'pay' | 'dr' | 'cr', offered: readonly string[] | undefined) => (
-    <AccountPicker offered={offered} value={form[name]} onChange={(no) => set({ [name]: no })} />
-  )
-  const { items, pay, free, partner, vat, payOpts, dr, cr } = template
+  const { items, free, vat } = template
   const isPlain = !items && !free
   const total = form.amt + (vat ? roundDong((form.amt * form.vat) / 100) : 0)
 
@@ -139,58 +214,7 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
           {isShut && <small className="below">Kỳ đã khóa sổ</small>}
         </h3>
         <div className="acct-fields">
-          {field('Ngày chứng từ', <DateInput value={form.date} onChange={(date) => set({ date })} />)}
-          {field('Số chứng từ', text('no', 'Tự đánh số'))}
-          {partner &&
-            field(
-              partner === 'any' ? 'Đối tượng' : PARTNER_KINDS[partner],
-              <PartnerPicker kind={partner} value={form.pid} onChange={(pid) => set({ pid })} />,
-            )}
-          {field('Diễn giải', text('desc'))}
-          {payOpts && field(payLabel(template), account('pay', payOpts))}
-          {isPlain && pay !== 'in' && field(pay ? 'Chi cho (TK Nợ)' : 'TK Nợ', account('dr', dr))}
-          {isPlain && pay !== 'out' && field(pay ? 'Thu từ (TK Có)' : 'TK Có', account('cr', cr))}
-          {items === 'XK' && field('Hạch toán chi phí (TK Nợ)', account('dr', dr))}
-          {items === 'NK' && field('Nguồn nhập (TK Có)', account('cr', cr))}
-          {isPlain &&
-            field(
-              vat ? 'Số tiền (chưa thuế)' : 'Số tiền',
-              <AmountInput
-                data-autofocus
-                className="number main"
-                empty={0}
-                value={form.amt}
-                onChange={(amt) => set({ amt })}
-              />,
-            )}
-          {isPlain &&
-            vat &&
-            field(
-              'Thuế suất GTGT',
-              <select value={form.vat} onChange={(event) => set({ vat: Number(event.target.value) })}>
-                {VAT_RATES.map((rate) => (
-                  <option key={rate} value={rate}>
-                    {rate ? `${rate}%` : 'Không có thuế / không khấu trừ'}
-                  </option>
-                ))}
-              </select>,
-            )}
-          {(pay || items === 'BH' || items === 'MH') && field(personLabel(template), text('person'))}
-          {(vat || items) && field('Số hóa đơn', text('ref', 'vd 0000123'))}
-          {'choices' in drafted &&
-            drafted.choices
-              // Those that have a field of their own were asked already.
-              .filter((no) => ![form.pay, form.dr, form.cr].includes(no))
-              .map((no) =>
-                field(
-                  `Tài khoản chi tiết của ${no}`,
-                  <AccountPicker
-                    offered={[no]}
-                    value={form.details?.[no] ?? accountChoices(book, [no])[0].no}
-                    onChange={(detail) => set({ details: { ...form.details, [no]: detail } })}
-                  />,
-                ),
-              )}
+          <VoucherFields form={form} drafted={drafted} onChange={set} />
         </div>
         {isPlain && form.amt > 0 && <p className="hint">Bằng chữ: {amountInWords(total)}</p>}
         {items && <ItemRows kind={items} form={form} id={id} onChange={(rows) => set({ items: rows })} />}
