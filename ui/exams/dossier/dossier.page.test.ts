@@ -188,6 +188,8 @@ test('headings tell what their questions are worth', () => {
   const choices = '<p>A. 1 B. 2 C. 3 D. 4</p>'
   const html = `<p>I. TRẮC NGHIỆM (3 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>II. TỰ LUẬN (7 điểm)</p><p>Câu 1. c</p>`
   expect(pointsInHeadings(parseExam(htmlToDoc(html), []))).toEqual({ tn: 1.5, tl: 7 })
+  const own = `<p>I. ĐỌC HIỂU (6 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>Câu 3. Vì sao? (2 điểm)</p><p>II. VIẾT (4 điểm)</p><p>Câu 4. Viết bài văn.</p>`
+  expect(pointsInHeadings(parseExam(htmlToDoc(own), []))).toEqual({ tn: 2, tl: 4 })
 })
 
 test('an exam may name its term and its year', () => {

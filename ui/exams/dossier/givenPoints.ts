@@ -1,5 +1,6 @@
 import { hasSharedText } from '../../bank/passages'
 import { type BankQuestion, SHARED_BELOW } from '../../bank/record'
+import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf } from '../../editor/document/nodes'
@@ -41,17 +42,31 @@ export const recordKeys = (records: readonly Pick<BankQuestion, 'html' | 'text'>
 export const pointsOfPart = ({ head }: Pick<ExamPart, 'head'>): number | undefined =>
   statedPoints(textOf(head.slice(0, 1)))[0]?.points || undefined
 
+/** "Câu 2. (3 điểm)" is said of the whole question, else its items have points of their own. */
+export function pointsOfEssay({ nodes, type }: Pick<ParsedQuestion, 'nodes' | 'type'>): number | undefined {
+  const found = type === 'tl' ? statedPoints(textOf(nodes)) : []
+  const whole = found.find(({ isWhole }) => isWhole)?.points
+  return whole ?? (found.reduce((sum, { points }) => sum + points, 0) || undefined)
+}
+
+/** What each question of a part is worth that names no points: 0 when they are of several types. */
+function shareIn(part: ExamPart): number {
+  const open = part.qs.filter((question) => !pointsOfEssay(question))
+  const named = part.qs.reduce((sum, question) => sum + (pointsOfEssay(question) ?? 0), 0)
+  const isOfOneType = open.every(({ type }) => type === open[0].type)
+  return isOfOneType ? Number((((pointsOfPart(part) ?? 0) - named) / open.length).toFixed(4)) : 0
+}
+
 /** What a question is worth by the exam's headings: "I. TRẮC NGHIỆM (3 điểm)" over twelve makes a quarter each. */
 export function pointsInHeadings({ parts }: Pick<ParsedExam, 'parts'>): Partial<QuestionPoints> {
   const points: Partial<QuestionPoints> = {}
-  for (const part of parts) {
-    const told = pointsOfPart(part)
-    const [first] = part.qs
-    const isOfOneType = first && part.qs.every(({ type }) => type === first.type)
-    const isOnlyOne = !parts.some(
-      (other) => other !== part && other.qs.some(({ type }) => type === first?.type),
+  for (const type of PAPER_TYPES) {
+    const own = parts.filter(({ qs }) =>
+      qs.some((question) => question.type === type && !pointsOfEssay(question)),
     )
-    if (told && isOfOneType && isOnlyOne) points[first.type] = Number((told / part.qs.length).toFixed(4))
+    const shares = new Set(own.map(shareIn))
+    const [share] = shares
+    if (shares.size === 1 && share > 0) points[type] = share
   }
   return points
 }

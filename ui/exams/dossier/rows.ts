@@ -17,7 +17,6 @@ import { labelPrefix } from '../../editor/reading/readPaper'
 import { isInstructing, ownQuestions } from '../../editor/reading/sharedText'
 import { literaturePart } from '../../editor/reading/words/literature'
 import { isGroupHeading } from '../../editor/reading/words/sections'
-import { statedPoints } from '../../editor/reading/words/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { isSameQuestion, memoKey } from '../reading/identity'
 import type { ExamPart, ParsedExam, ParsedQuestion } from '../reading/types'
@@ -30,7 +29,7 @@ import {
   subjectOfTopics,
   usualLevel,
 } from './dossier'
-import { pointsOfPart } from './givenPoints'
+import { pointsOfEssay, pointsOfPart } from './givenPoints'
 import type { PartNumerals } from './guide'
 import { ownHeadings } from './ownHeadings'
 
@@ -141,7 +140,7 @@ export function proposeRows(
         own: typedTopic(remembered?.o) ?? ownTopic(part, headings[at] || instructions[at]),
         ownPoints:
           type === 'tl'
-            ? (pointsOf(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
+            ? (pointsOfEssay(parsed) ?? (part.qs.length === 1 ? pointsOfPart(part) : undefined))
             : undefined,
         solution: type === 'tl' ? solutionOf(parsed) : '',
       }
@@ -185,13 +184,6 @@ function ownTopic({ head }: ExamPart, heading: string): OwnTopic | undefined {
   if (literature?.isReading) return { chapter: 'Đọc hiểu', topic: 'Đọc hiểu văn bản' }
   if (literature) return { chapter: 'Viết', topic: 'Viết đoạn văn, bài văn' }
   return heading ? { chapter: heading, topic: heading } : undefined
-}
-
-/** "Câu 2. (3 điểm)" is said of the whole question, else its items have points of their own. */
-function pointsOf({ nodes }: ParsedQuestion): number | undefined {
-  const found = statedPoints(textOf(nodes))
-  const whole = found.find(({ isWhole }) => isWhole)?.points
-  return whole ?? (found.reduce((sum, { points }) => sum + points, 0) || undefined)
 }
 
 const ONLY_HEADING = /^\s*(?:(?:lời|bài|hướng dẫn)\s*)?giải\s*[.:]?\s*$/iu
