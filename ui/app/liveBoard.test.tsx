@@ -139,8 +139,13 @@ test('the page shows no answer until the teacher lets it', async () => {
   )
   loadDocument(app, { content, page: DEFAULT_PAGE })
   await press('{Escape}')
-  // biome-ignore lint/performance/useDomNodeTextContent: exactly what is seen
-  const seen = () => app.editor.view.dom.innerText.split(/\n+/).filter(Boolean)
+  /** The text, without the buttons beside it. */
+  const seen = () => {
+    const { dom } = app.editor.view
+    const buttons = [...dom.querySelectorAll('button')].map(({ textContent }) => textContent)
+    // biome-ignore lint/performance/useDomNodeTextContent: exactly what is seen
+    return dom.innerText.split(/\n+/).filter((line) => line && !buttons.includes(line))
+  }
   expect(seen()).toEqual(['Câu 1. Chọn', 'A. 1', 'B. 2', 'C. 3', 'Câu 2. Hai'])
   expect(getComputedStyle(document.querySelector('.ProseMirror u')!).textDecorationLine).toBe('none')
   await userEvent.click(document.querySelector('[title="Công cụ dạy học"]')!)
