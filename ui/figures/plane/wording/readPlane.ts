@@ -144,7 +144,7 @@ const SAME: [RegExp, string][] = [
   // "hai đường chéo AC = 16 cm, BD = 12 cm cắt nhau tại O"
   [
     new RegExp(
-      `((${SIDE}) ?= ?[^;=]{1,20}?(?:,| va) (${SIDE}) ?= ?[^;=]{1,20}?),?(?: va)? ((?:cat|giao|vuong goc) (?:voi )?nhau)`,
+      `((${SIDE}) ?= ?[^;=.]{1,20}?(?:,| va) (${SIDE}) ?= ?[^;=.]{1,20}?),?(?: va)? ((?:cat|giao|vuong goc) (?:voi )?nhau)`,
       'g',
     ),
     '$1, $2 va $3 $4',
