@@ -1,13 +1,16 @@
 import { markerPath } from './markerPath'
 import type { PlacedMark } from './useMarkBoxes'
 
-const NOTE_ROOM = 340
+/** Of a letter in the pen's hand, at most. */
+const LETTER = 20
+const GAP = 26
 
 /** Notes stand behind the line of their mark, or above the mark where the sheet ends. */
-function noteAt({ box: { x, y, w, h }, lineEnd, k, room }: PlacedMark): { x: number; y: number } {
-  if (room < NOTE_ROOM) return { x, y: y - 18 }
-  if (k === 'arrow') return { x: Math.max(x + w + 96, lineEnd + 26), y: y - 48 }
-  return { x: lineEnd + 26, y: y + h / 2 + 12 }
+function noteAt({ box: { x, y, w, h }, lineEnd, k, room, n = '' }: PlacedMark): { x: number; y: number } {
+  const isArrow = k === 'arrow'
+  if (room < GAP + LETTER * n.length + (isArrow ? 96 : 0)) return { x, y: y - 18 }
+  if (isArrow) return { x: Math.max(x + w + 96, lineEnd + GAP), y: y - 48 }
+  return { x: lineEnd + GAP, y: y + h / 2 + 12 }
 }
 
 /** What the red pen drew on a sheet. */

@@ -50,14 +50,17 @@ export function boxOf(
 function endOfLine(range: Range, top: number, bottom: number): number {
   const block = range.startContainer.parentElement!.closest('p, li, td, div')
   if (!block) return 0
-  const whole = document.createRange()
-  whole.selectNodeContents(block)
-  return Math.max(
-    0,
-    ...[...whole.getClientRects()]
-      .filter((rect) => rect.width > 0 && rect.top < bottom && rect.bottom > top)
-      .map(({ right }) => right),
-  )
+  const texts = document.createTreeWalker(block, NodeFilter.SHOW_TEXT)
+  const piece = document.createRange()
+  let end = 0
+  while (texts.nextNode()) {
+    // What a screen reader has of a formula takes room that nobody sees.
+    if (texts.currentNode.parentElement!.closest('.katex-mathml')) continue
+    piece.selectNodeContents(texts.currentNode)
+    for (const rect of piece.getClientRects())
+      if (rect.width > 0 && rect.top < bottom && rect.bottom > top) end = Math.max(end, rect.right)
+  }
+  return end
 }
 
 /** What stood on the board when the mark was drawn, the newest first: later lines don't draw it away. */
