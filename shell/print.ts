@@ -8,8 +8,9 @@ import { writeAnywhere } from './writeAnywhere'
 const PDF = { name: 'PDF', extensions: ['pdf'] }
 const FAILURE = 'Không xuất được PDF.'
 
+/** The rule is short: the margins of pages differ. */
 const PAGE_NUMBERS = `
-  <div style="width:100%;margin:0 15mm;padding-top:1.5mm;border-top:0.3pt solid #888;text-align:center;
+  <div style="width:100%;margin:0 85mm;padding-top:1.5mm;border-top:0.3pt solid #888;text-align:center;
     font:9.5pt 'Times New Roman',serif">
     Trang <span class="pageNumber"></span>/<span class="totalPages"></span>
   </div>`

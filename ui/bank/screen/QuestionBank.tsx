@@ -208,7 +208,7 @@ const EmptyBank = ({ onOpen }: { onOpen: (dialog: OpenDialog) => void }) => (
     <button type="button" className="primary" ref={focusOnTop} onClick={() => onOpen('import')}>
       <Icon name="word" size={18} /> Nhập file Word
     </button>
-    <button type="button" className="plain" onClick={() => onOpen('ai')}>
+    <button type="button" onClick={() => onOpen('ai')}>
       <Icon name="ai" size={18} /> Chỉ có file PDF hoặc ảnh chụp?
     </button>
   </Empty>

@@ -77,7 +77,7 @@ export function FirstSteps() {
         <button type="button" onClick={openPhone}>
           <Icon name="phone" size={18} /> Kết nối điện thoại
         </button>
-        <button type="button" className="plain" onClick={saveTemplate}>
+        <button type="button" onClick={saveTemplate}>
           Tải file Excel mẫu
         </button>
       </div>

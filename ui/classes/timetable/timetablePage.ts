@@ -27,7 +27,7 @@ export function timetablePage(week: TeachWeek): string {
   return (
     centred(bold(`LỊCH DẠY${week.subject && ` MÔN ${week.subject.toUpperCase()}`}`)) +
     (week.teacher && centred(`Giáo viên: ${bold(week.teacher)}`)) +
-    `<table><tbody><tr>${head.join('')}</tr>${rows.join('')}</tbody></table>` +
+    `<p></p><table><tbody><tr>${head.join('')}</tr>${rows.join('')}</tbody></table>` +
     (flexible.length ? `<p><em>${escapeHtml(note)}</em></p>` : '')
   )
 }

@@ -80,7 +80,7 @@ export function Home({ exams, draft, busy, onResults, ...ways }: HomeProps) {
           onClick={ways.onDocument}
         />
       </div>
-      <button type="button" className="plain" onClick={ways.onSample}>
+      <button type="button" onClick={ways.onSample}>
         <Icon name="docx" size={16} /> Lưu đề mẫu (Word) để xem cách trình bày
       </button>
       {draft && (

@@ -38,7 +38,7 @@ export function RecentFiles() {
           open={kind}
           onOpen={setKind}
         />
-        <button type="button" className="plain" onClick={() => platformApi.recReveal?.(kind)}>
+        <button type="button" onClick={() => platformApi.recReveal?.(kind)}>
           Mở thư mục
         </button>
       </header>
