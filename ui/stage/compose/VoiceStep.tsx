@@ -147,6 +147,41 @@ function VoiceChoices({ settings, isBusy }: { settings: TeacherSettings; isBusy:
   )
 }
 
+interface VoiceNotesProps {
+  /** The steps that have no voice yet. */
+  silent: number
+  isPartly: boolean
+  mode: TeacherSettings['mode']
+}
+
+/** What a teacher should know of the voices before the lesson. */
+function VoiceNotes({ silent, isPartly, mode }: VoiceNotesProps) {
+  const hasSystemVoice = useSystemVoice()
+  const isVoiced = !silent
+  return (
+    <>
+      {isPartly && (
+        <p className="hint">
+          {silent} bước chưa có giọng: lên lớp ngay thì máy đọc những bước đó bằng Giọng Windows.
+        </p>
+      )}
+      {(!isVoiced || mode === 'windows') && !hasSystemVoice && (
+        <p className="hint">
+          Máy này chưa cài giọng đọc tiếng Việt: bước chưa có giọng sẽ không nghe thấy hoặc đọc sai, chỉ có
+          chữ trên bảng. Trong Windows: Cài đặt › Thời gian & ngôn ngữ › Giọng nói › Thêm giọng nói.
+        </p>
+      )}
+      {(isVoiced || mode !== 'windows') && (
+        <p className="hint">
+          {isVoiced
+            ? 'Bài này đã có giọng, lưu trong máy – dạy lại, quay lại không tốn thêm lượt.'
+            : 'Giọng tạo xong được lưu trong máy; sửa câu nào chỉ phải tạo lại câu đó.'}
+        </p>
+      )}
+    </>
+  )
+}
+
 export function VoiceStep({ onTeach }: VoiceStepProps) {
   const saved = useLesson()
   const chosen = useTeacher()
@@ -156,7 +191,6 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
   // In a browser no service can be asked: there the system's voice reads what has none yet.
   const settings = platformApi.aiTts || isVoiced ? chosen : { ...chosen, mode: 'windows' as const }
   const keys = useKeys()
-  const hasSystemVoice = useSystemVoice()
   const busy = useDesk((state) => state.busy)
   const progress = useDesk((state) => state.progress)
   const share = useDesk((state) => state.share)
@@ -225,24 +259,7 @@ export function VoiceStep({ onTeach }: VoiceStepProps) {
             </button>
           )}
         </div>
-        {isPartly && (
-          <p className="hint">
-            {silent} bước chưa có giọng: lên lớp ngay thì máy đọc những bước đó bằng Giọng Windows.
-          </p>
-        )}
-        {(!isVoiced || mode === 'windows') && !hasSystemVoice && (
-          <p className="hint">
-            Máy này chưa cài giọng đọc tiếng Việt: bước chưa có giọng sẽ không nghe thấy hoặc đọc sai, chỉ có
-            chữ trên bảng. Trong Windows: Cài đặt › Thời gian & ngôn ngữ › Giọng nói › Thêm giọng nói.
-          </p>
-        )}
-        {(isVoiced || mode !== 'windows') && (
-          <p className="hint">
-            {isVoiced
-              ? 'Bài này đã có giọng, lưu trong máy – dạy lại, quay lại không tốn thêm lượt.'
-              : 'Giọng tạo xong được lưu trong máy; sửa câu nào chỉ phải tạo lại câu đó.'}
-          </p>
-        )}
+        <VoiceNotes silent={silent} isPartly={isPartly} mode={mode} />
       </section>
     </div>
   )

@@ -13,7 +13,7 @@ import type { TaughtLesson } from '../lessons/taught'
 import { PhoneDialog } from '../phone/PhoneDialog'
 import { useStageRemote } from '../phone/useStageRemote'
 import { numbersOf, teacherName } from '../script/prompt'
-import { endsWithModel } from '../script/timeline'
+import { endsWithModel, type TimelineEntry } from '../script/timeline'
 import { Avatar } from './Avatar'
 import { BoardView } from './BoardView'
 import { boardItems, shownFigure, stageMarks } from './board'
@@ -25,6 +25,7 @@ import { FigureBox } from './FigureBox'
 import { MarkLayer } from './marks/MarkLayer'
 import { useMarkBoxes } from './marks/useMarkBoxes'
 import { AnswerOverlay, AskOverlay, Cover, EndOverlay, WaitingRoom } from './overlays'
+import type { Playback, Show } from './playback'
 import { QuestionPane } from './QuestionPane'
 import { recordStage, streamStage } from './record'
 import { StageBar } from './StageBar'
@@ -45,6 +46,61 @@ function useKept(key: string): [boolean, () => void] {
 
 const BAR_MS = 2500
 
+/** A key pressed by mistake doesn't end the lesson before the class. */
+async function mayLeave({ show, pause }: Playback): Promise<boolean> {
+  const { phase } = show.get()
+  if (phase === 'ready' || phase === 'done') return true
+  pause()
+  return agree({
+    title: 'Thoát buổi dạy',
+    text: 'Buổi dạy đang dở. Thoát ra thì lần sau bắt đầu lại từ đầu.',
+    yes: 'Thoát',
+  })
+}
+
+/** The figure of the step that is shown, solved once its answer is told. */
+function useFigure(timeline: readonly TimelineEntry[], { phase, index, reveal }: Show) {
+  const isReady = phase === 'ready'
+  const isRevealed = reveal !== null
+  return useMemo(() => {
+    const shown = isReady ? null : shownFigure(timeline, index, isRevealed)
+    return shown && <FigureBox shown={shown} />
+  }, [timeline, index, isRevealed, isReady])
+}
+
+/** What is being said. While pupils think, what they are asked stands in its place. */
+const captionOf = ({ phase, countdown, remark }: Show, entry?: TimelineEntry): string | undefined =>
+  countdown || phase === 'ready' || phase === 'done' ? undefined : (remark?.text ?? entry?.step.say)
+
+const BoardTitle = ({ part, lesson }: { part?: TimelineEntry['part']; lesson: string }) =>
+  part === 'q' ? (
+    <h2>✍️ Lời giải</h2>
+  ) : (
+    <div className="stage-greeting">
+      <p>{part === 'outro' ? '🎉 Tổng kết buổi dạy' : '👋 Chào cả nhà!'}</p>
+      <h1>{lesson}</h1>
+    </div>
+  )
+
+const StageHead = ({ name, title, place }: Record<'name' | 'title' | 'place', string>) => (
+  <header className="stage-head">
+    <b className="stage-live">LIVE</b>
+    <strong>{name}</strong>
+    <span>{title}</span>
+    <em>🤖 Trợ giảng AI</em>
+    <b>{place}</b>
+  </header>
+)
+
+const Ticker = ({ name }: { name: string }) => (
+  <footer className="stage-ticker">
+    <p>
+      💬 Bình luận đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Theo dõi để không
+      bỏ lỡ buổi dạy sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
+    </p>
+  </footer>
+)
+
 interface StageProps {
   taught: TaughtLesson
   onExit: () => void
@@ -57,7 +113,7 @@ export default function Stage({ taught, onExit }: StageProps) {
   const staged = useMemo(() => stageLesson(taught), [taught])
   const { timeline, playback, level, playSound, close } = staged
   const show = useStore(playback.show, (state) => state)
-  const { phase, index, countdown, reveal, remark } = show
+  const { phase, index, countdown, reveal } = show
   const [isCaptioned, toggleCaptions] = useKept('qor.teacher.cc')
   const [isUpright, toggleUpright] = useKept('qor.teacher.vertical')
   const root = useRef<HTMLDivElement>(null)
@@ -87,18 +143,8 @@ export default function Stage({ taught, onExit }: StageProps) {
     if (!isStanding) setSimRoom(false)
   }, [isStanding])
   const toggle = isStanding ? playback.start : playback.pause
-  /** A key pressed by mistake doesn't end the lesson before the class. */
   const leave = async () => {
-    const isBegun = phase !== 'ready' && phase !== 'done'
-    if (isBegun) playback.pause()
-    const isMeant =
-      !isBegun ||
-      (await agree({
-        title: 'Thoát buổi dạy',
-        text: 'Buổi dạy đang dở. Thoát ra thì lần sau bắt đầu lại từ đầu.',
-        yes: 'Thoát',
-      }))
-    if (isMeant) onExit()
+    if (await mayLeave(playback)) onExit()
   }
   const keys: Record<string, () => void> = {
     Escape: leave,
@@ -132,12 +178,7 @@ export default function Stage({ taught, onExit }: StageProps) {
   const onBoard = placed.filter(({ on }) => on === 'board')
   const lastMark = placed.at(-1)
 
-  const isRevealed = reveal !== null
-  const figure = useMemo(() => {
-    const shown = isReady ? null : shownFigure(timeline, index, isRevealed)
-    return shown && <FigureBox shown={shown} />
-  }, [timeline, index, isRevealed, isReady])
-
+  const figure = useFigure(timeline, show)
   const pressing = useCalculator(show.run, entry)
   const playKey = useCallback(() => playSound('key'), [playSound])
   const popup = pressing ? (
@@ -147,7 +188,7 @@ export default function Stage({ taught, onExit }: StageProps) {
   )
 
   const done = phase === 'done' ? index + 1 : index
-  const caption = remark?.text ?? entry?.step.say
+  const caption = captionOf(show, entry)
 
   return (
     <>
@@ -159,13 +200,11 @@ export default function Stage({ taught, onExit }: StageProps) {
           data-beside={!!popup || undefined}
           style={{ width, height, transform: `translate(-50%, -50%) scale(${scale})` }}
         >
-          <header className="stage-head">
-            <b className="stage-live">LIVE</b>
-            <strong>{name}</strong>
-            <span>{lesson.title}</span>
-            <em>🤖 Trợ giảng AI</em>
-            <b>{question ? `${entry.qi + 1}/${lesson.qs.length}` : grade}</b>
-          </header>
+          <StageHead
+            name={name}
+            title={lesson.title}
+            place={question ? `${entry.qi + 1}/${lesson.qs.length}` : grade}
+          />
           <progress className="stage-progress" value={timeline.length ? done / timeline.length : 0} />
           <main className="stage-main">
             {isReady ? (
@@ -189,15 +228,10 @@ export default function Stage({ taught, onExit }: StageProps) {
                   marks={<MarkLayer marks={onBoard} />}
                   nextMark={lastMark?.on === 'board' ? { ...lastMark, y: lastMark.box.y } : null}
                   title={
-                    question ? (
-                      <h2>✍️ Lời giải</h2>
-                    ) : entry?.part === 'wait' ? (
+                    entry?.part === 'wait' ? (
                       <WaitingRoom lesson={lesson} numbers={numbers} name={name} begins={show.begins} />
                     ) : (
-                      <div className="stage-greeting">
-                        <p>{entry?.part === 'outro' ? '🎉 Tổng kết buổi dạy' : '👋 Chào cả nhà!'}</p>
-                        <h1>{lesson.title}</h1>
-                      </div>
+                      <BoardTitle part={question ? 'q' : entry?.part} lesson={lesson.title} />
                     )
                   }
                 />
@@ -218,16 +252,8 @@ export default function Stage({ taught, onExit }: StageProps) {
             <b className="stage-live">CAM</b>
             <span className="stage-name">{name}</span>
           </section>
-          {/* While pupils think, what they are asked stands in its place. */}
-          {isCaptioned && caption && !countdown && !isReady && phase !== 'done' && (
-            <p className="stage-caption">{caption}</p>
-          )}
-          <footer className="stage-ticker">
-            <p>
-              💬 Bình luận đáp án A, B, C, D để được {name} đọc tên! · ❤️ Thả tim nếu hiểu bài · 🔔 Theo dõi để
-              không bỏ lỡ buổi dạy sau{WEBSITE && ` · 📥 Tải Tesselo Editor tại ${WEBSITE}`}
-            </p>
-          </footer>
+          {isCaptioned && caption && <p className="stage-caption">{caption}</p>}
+          <Ticker name={name} />
           {countdown && <AskOverlay {...countdown} />}
           {reveal && <AnswerOverlay answer={reveal} isShort={endsWithModel(timeline, index)} />}
           {phase === 'done' && <EndOverlay />}
