@@ -1,4 +1,13 @@
-import { useCallback, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react'
+import {
+  type ReactNode,
+  type RefObject,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react'
 import '@fontsource/patrick-hand/index.css'
 import { agree } from '../../common/ask'
 import { late } from '../../common/late'
@@ -101,6 +110,57 @@ const Ticker = ({ name }: { name: string }) => (
   </footer>
 )
 
+interface SheetsProps {
+  taught: TaughtLesson
+  entry: TimelineEntry | undefined
+  /** When the lesson begins, in its waiting room. */
+  begins: Show['begins']
+  items: ReturnType<typeof boardItems>
+  placed: ReturnType<typeof useMarkBoxes>
+  isUpright: boolean
+  figure: ReactNode
+  questionSheet: RefObject<HTMLDivElement | null>
+  boardSheet: RefObject<HTMLDivElement | null>
+}
+
+/** The question, if one is being taught, and the board beside it. */
+function Sheets({ taught, entry, begins, items, placed, isUpright, figure, ...sheets }: SheetsProps) {
+  const { lesson, qhtml, choice } = taught
+  const { questionSheet, boardSheet } = sheets
+  const question = entry?.part === 'q' ? lesson.qs[entry.qi] : undefined
+  const numbers = useMemo(() => numbersOf(qhtml), [qhtml])
+  const name = teacherName(choice.who)
+  const lastMark = placed.at(-1)
+  return (
+    <>
+      {question && (
+        <QuestionPane
+          number={numbers[question.q - 1] ?? question.q}
+          title={question.title}
+          html={qhtml[question.q - 1] ?? qhtml[entry?.qi ?? 0] ?? ''}
+          isUpright={isUpright}
+          figure={figure}
+          sheet={questionSheet}
+          marks={<MarkLayer marks={placed.filter(({ on }) => on === 'question')} />}
+        />
+      )}
+      <BoardView
+        items={items}
+        sheet={boardSheet}
+        marks={<MarkLayer marks={placed.filter(({ on }) => on === 'board')} />}
+        nextMark={lastMark?.on === 'board' ? { ...lastMark, y: lastMark.box.y } : null}
+        title={
+          entry?.part === 'wait' ? (
+            <WaitingRoom lesson={lesson} numbers={numbers} name={name} begins={begins} />
+          ) : (
+            <BoardTitle part={question ? 'q' : entry?.part} lesson={lesson.title} />
+          )
+        }
+      />
+    </>
+  )
+}
+
 interface StageProps {
   taught: TaughtLesson
   onExit: () => void
@@ -166,8 +226,6 @@ export default function Stage({ taught, onExit }: StageProps) {
   const isReady = phase === 'ready'
   const entry = timeline[index]
   const question = entry?.part === 'q' ? lesson.qs[entry.qi] : undefined
-  const numbers = useMemo(() => numbersOf(qhtml), [qhtml])
-  const html = question && (qhtml[question.q - 1] ?? qhtml[entry.qi] ?? '')
 
   const items = useMemo(
     () => (isReady ? [] : boardItems(timeline, index, show.added)),
@@ -175,8 +233,6 @@ export default function Stage({ taught, onExit }: StageProps) {
   )
   const marks = useMemo(() => (isReady ? [] : stageMarks(timeline, index)), [timeline, index, isReady])
   const placed = useMarkBoxes(marks, questionSheet, boardSheet, scale)
-  const onBoard = placed.filter(({ on }) => on === 'board')
-  const lastMark = placed.at(-1)
 
   const figure = useFigure(timeline, show)
   const pressing = useCalculator(show.run, entry)
@@ -210,32 +266,17 @@ export default function Stage({ taught, onExit }: StageProps) {
             {isReady ? (
               <Cover lesson={lesson} grade={grade} name={name} />
             ) : (
-              <>
-                {question && (
-                  <QuestionPane
-                    number={numbers[question.q - 1] ?? question.q}
-                    title={question.title}
-                    html={html!}
-                    isUpright={isUpright}
-                    figure={figure}
-                    sheet={questionSheet}
-                    marks={<MarkLayer marks={placed.filter(({ on }) => on === 'question')} />}
-                  />
-                )}
-                <BoardView
-                  items={items}
-                  sheet={boardSheet}
-                  marks={<MarkLayer marks={onBoard} />}
-                  nextMark={lastMark?.on === 'board' ? { ...lastMark, y: lastMark.box.y } : null}
-                  title={
-                    entry?.part === 'wait' ? (
-                      <WaitingRoom lesson={lesson} numbers={numbers} name={name} begins={show.begins} />
-                    ) : (
-                      <BoardTitle part={question ? 'q' : entry?.part} lesson={lesson.title} />
-                    )
-                  }
-                />
-              </>
+              <Sheets
+                taught={taught}
+                entry={entry}
+                begins={show.begins}
+                items={items}
+                placed={placed}
+                isUpright={isUpright}
+                figure={figure}
+                questionSheet={questionSheet}
+                boardSheet={boardSheet}
+              />
             )}
           </main>
           {popup && <aside className="stage-popup">{popup}</aside>}
