@@ -65,7 +65,7 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
     const [a, b] = pair(groups!.a, groups!.b)
     sketch.demands.push(/>|lon|dai/.test(groups!.sign) ? shorter(b, a) : shorter(a, b))
   }
-  readShapeData(sketch, given)
+  for (const read of SHAPE_DATA) read(sketch, given)
   for (const { groups } of all(
     given,
     `(?<a>${SIDE}) va (?<b>${SIDE}) cat nhau (?:tai|o) trung diem (?<middle>${ONE})`,
@@ -80,13 +80,17 @@ export function readData(sketch: Sketch, given: string, shown: Shown): void {
     }
 }
 
-/** "góc A = 2 góc D", "tam giác ABC đồng dạng với tam giác DEF", and what is told of a shape without names. */
-function readShapeData(sketch: Sketch, given: string): void {
+/** "góc A = 2 góc D" */
+function readAngleTimes(sketch: Sketch, given: string): void {
   const angle = `goc ((?:${POINT}){3}|${POINT})(?![A-Za-z])`
   for (const [, m, one, n, other] of all(given, `(\\d?) ?${angle} ?(?:=|bang) ?(\\d?) ?(?:lan )?${angle}`)) {
     const [a, b] = [one, other].map((name) => (name.length > 2 ? pointNames(name) : cornerOf(sketch, name)))
     if (a && b) sketch.demands.push(angleTimes(a, b, Number(n || 1) / Number(m || 1)))
   }
+}
+
+/** "khoảng cách từ A đến BC bằng 3" */
+function readDistances(sketch: Sketch, given: string): void {
   for (const [, from, to, size] of all(
     given,
     `khoang cach tu (${ONE}) den [a-z ]*(${SIDE}) (?:la|bang) ([^,;.]+)`,
@@ -95,6 +99,10 @@ function readShapeData(sketch: Sketch, given: string): void {
     if (amount)
       sketch.demands.push(measuredAway(from, pointNames(to) as unknown as Side, amount.value, amount.unit))
   }
+}
+
+/** "sin B = 3/5" */
+function readRatiosOfAngles(sketch: Sketch, given: string): void {
   for (const [, how, name, top, bottom = '1'] of all(
     given,
     `(sin|cos|tan|cot) ?(?:goc )?(${POINT})(?![A-Za-z]) ?= ?(\\d+(?:,\\d+)?)(?:\\/(\\d+))?`,
@@ -109,6 +117,10 @@ function readShapeData(sketch: Sketch, given: string): void {
     }[how]
     if (of && size) sketch.demands.push(angleIs(of, (size * 180) / Math.PI))
   }
+}
+
+/** "tam giác ABC đồng dạng với tam giác DEF" */
+function readSameTriangles(sketch: Sketch, given: string): void {
   const triangle = `((?:${POINT}){3})(?![A-Za-z])`
   const same = `${triangle} (?:va (?:tam giac )?${triangle} )?(dong dang|bang nhau|bang)(?: voi)?(?: (?:tam giac )?${triangle})?`
   for (const [, one, beside, how, behind] of all(given, same)) {
@@ -121,6 +133,10 @@ function readShapeData(sketch: Sketch, given: string): void {
       if (how !== 'dong dang' || told) sketch.demands.push(inRatio(side, b[i], Number(top) / Number(bottom)))
       else if (i) sketch.demands.push(sameRatio([side, b[i]], [a[0], b[0]]))
   }
+}
+
+/** "AC là đường chéo lớn" */
+function readDiagonals(sketch: Sketch, given: string): void {
   for (const [, long, size] of all(given, `(${SIDE}) la duong cheo (lon|nho)`)) {
     const one = pointNames(long) as unknown as Side
     const whole = sketch.polygons.findLast(
@@ -129,6 +145,10 @@ function readShapeData(sketch: Sketch, given: string): void {
     const other = whole?.filter((name) => !one.includes(name)) as Side | undefined
     if (other) sketch.demands.push(size === 'lon' ? shorter(other, one) : shorter(one, other))
   }
+}
+
+/** "đường chéo vuông góc với cạnh bên" of a trapezium without names */
+function readSquareDiagonal(sketch: Sketch, given: string): void {
   const names = sketch.polygons.at(-1) ?? []
   if (names.length === 4 && /duong cheo vuong goc (?:voi )?canh ben/.test(given)) {
     const [left, right] = sketch.level ?? [names[2], names[3]]
@@ -136,6 +156,11 @@ function readShapeData(sketch: Sketch, given: string): void {
     addSquare(sketch, [left, top], [top, right])
     sketch.strokes.push([left, top])
   }
+}
+
+/** "ba cạnh có độ dài 3, 4, 5" */
+function readThreeSides(sketch: Sketch, given: string): void {
+  const names = sketch.polygons.at(-1) ?? []
   const sizes =
     /ba canh (?:co do dai )?(?:lan luot )?(?:la |bang )?(\d[^,;]*)[,;] ?(\d[^,;]*)(?:[,;]| va) ?(\d[^,;]*)/.exec(
       given,
@@ -147,6 +172,17 @@ function readShapeData(sketch: Sketch, given: string): void {
     sketch.lengths.push({ of: side, text: amount.text })
   }
 }
+
+/** What is told of whole shapes, with names or without. */
+const SHAPE_DATA = [
+  readAngleTimes,
+  readDistances,
+  readRatiosOfAngles,
+  readSameTriangles,
+  readDiagonals,
+  readSquareDiagonal,
+  readThreeSides,
+]
 
 const NUMBER = '-?\\d+(?:,\\d+)?'
 
