@@ -498,6 +498,12 @@ test.each([
   expect(found.slice(-2).map(({ html }) => html.includes(text))).toEqual([true, true])
 })
 
+test('the language of a paper is that of its questions, not of its keys', () => {
+  const asked = ['Sông nào?', 'Núi nào?', 'Hồ nào?'].map((text, i) => `${i + 1}. ${text}\n${choices}`)
+  const exam = read([...asked, 'ĐÁP ÁN', '1. B', '2. C', '3. A', '4. 4,9', '5. 3'].join('\n'))
+  expect(exam.en).toBe(false)
+})
+
 test.each(['\u00a0', 'A. ', '(', '=', '1'])(
   'a page of "%s" without an end is read like any other',
   (piece) => {

@@ -235,8 +235,11 @@ function buildChoiceTable(choices: Choice[], enlarged: number): Block {
   return `<table class="plain" data-choices="${columns}"><tbody>${rows.join('')}</tbody></table>`
 }
 
+/** "(Đ)", "✓", "(đúng)", "<== đúng": pupils' papers don't have it, and no wider choices where it stood. */
+const MARK_BEHIND = /\s*(?:[([]\s?(?:đ|x|đúng)\s?[)\]]|[✓✔☑√*]|(?:<|←|[-=]){1,4}\s?đúng)\s*$/iu
+
 function pieceWidthMm({ text, markup }: Piece, enlarged: number): number {
-  if (markup === undefined) return estimateTextWidthMm(text) * enlarged
+  if (markup === undefined) return estimateTextWidthMm(text.replace(MARK_BEHIND, '')) * enlarged
   const attribute = (name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(markup)?.[1] ?? null
   if (markup.startsWith('<img')) return estimatePictureWidthMm(attribute('style'), attribute('width'))
   return estimateLatexWidthMm(unescapeHtml(attribute('data-latex') ?? '')) * enlarged

@@ -103,7 +103,9 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     const judged = !offered && VERDICT.exec(i ? `\t${own}` : own)
     if (!judged || (!i && !own.slice(0, judged.index).trim())) continue
     const from = span.from + Math.max(0, judged.index - Number(i > 0))
-    const spans = [{ ...span, from, to: span.from + own.trimEnd().length }, ...body.slice(i + 1)]
+    // The tab before the next choice stays.
+    const below = body.slice(i + 1).filter((next) => lines[next.line].text.slice(next.from, next.to).trim())
+    const spans = [{ ...span, from, to: span.from + own.trimEnd().length }, ...below]
     const word = isTrueWord(judged[1]) ? 'đúng' : 'sai'
     traits.set(`verdict ${word}`, spans)
     // Behind an arrow nothing else can be meant.

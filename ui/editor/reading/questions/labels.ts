@@ -3,7 +3,7 @@ import { readRoman } from '../../../common/numbers'
 import { findLine, type Line, type Span } from '../text/lines'
 import { lookOf } from '../text/looks'
 import { isInstruction } from '../words/instructions'
-import { ASKS, answerOfText } from '../words/keys'
+import { ASKS, answerOfText, loneKey } from '../words/keys'
 import { literaturePart } from '../words/literature'
 import { type PartHeading, readPart } from '../words/parts'
 import { EXERCISE, isGroupHeading, startsSection } from '../words/sections'
@@ -450,7 +450,10 @@ export function isEnglish(lines: readonly Line[], labels: readonly QuestionLabel
       .some(({ text }) => /^[^\p{L}\d]*A\s*[.):]/u.test(text))
   const asking = labels.filter(offers)
   const families = new Set((asking.length ? asking : labels).map(({ family }) => family))
-  const texts = labels.flatMap(({ line, family }) => (families.has(family) ? lines[line].text : []))
+  // "1. C" in a list of keys has no language.
+  const texts = labels
+    .filter(({ line, to, family }) => families.has(family) && !loneKey(lines[line].text.slice(to).trim()))
+    .map(({ line }) => lines[line].text)
   return (
     texts.length >= (families.has('question') ? 1 : 3) &&
     [...families].every((family) => family === 'question' || /^#[.):]?$/.test(family)) &&

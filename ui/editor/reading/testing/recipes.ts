@@ -119,6 +119,17 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a tick above a line that begins with a tab': {
+    lines: four(cau, (letter) => {
+      const [a, b, c, d] = RIVERS.map(
+        (river, i) => `(${'ABCD'[i]}) ${river}${'ABCD'[i] === letter ? ' (Đ)' : ''}`,
+      )
+      return [`\t${a}\t${b}`, `\t${c}\t${d}`]
+    }),
+    answers: 'B D A C',
+    prints: ['(B) Sông Đà\n\t(C)'],
+    hides: ['(Đ)'],
+  },
   'choices that begin like tasks, and essays that count anew': {
     lines: [
       'A. TRẮC NGHIỆM',
