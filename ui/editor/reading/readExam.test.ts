@@ -64,6 +64,20 @@ test('questions that go online without their numbers are found to tell an answer
   expect([...questionsStillTelling(asked.map((lines) => typed(lines).content!))]).toEqual([[1, 'C']])
 })
 
+test('colours of question labels, which may stand for letters, are not for pupils', () => {
+  const doc = typed(
+    ['red', 'blue', 'red'].flatMap((colour, i) => [
+      `{${colour}:Câu ${i + 1}.} Sông nào?`,
+      'A. Hồng',
+      'B. Đà',
+      'C. Lô',
+    ]),
+  )
+  const reading = readExam(doc)
+  const printed = questionsOf(reading).flatMap((question) => forPupils(doc, reading, question))
+  expect(JSON.stringify(printed)).not.toContain('color')
+})
+
 const OTHER_KEY = 'CABD'
 
 test('every way to call questions goes with every way to tell answers', () => {

@@ -114,8 +114,26 @@ function withBlanks(lines: readonly Line[], { line, from, to }: Span): Span {
 /** Who sees them beside a letter takes them for marks, also where all letters have them. */
 const isMarking = (look: Look) => look === 'underline' || look === 'highlight'
 
+const COLOURS: readonly Look[] = ['colour', 'highlight']
+/** In what the labels of one part's questions differ: their colours may stand for letters. */
+const uneven = new WeakMap<Reading, readonly Look[]>()
+function unevenColours(paper: Reading): readonly Look[] {
+  const known = uneven.get(paper)
+  if (known) return known
+  const areSeveral = (look: Look, { qs }: Reading['parts'][number]) => {
+    const pieces = qs.flatMap(
+      ({ label }) => paper.lines[label.line].pieces.find(({ to }) => to > label.from) ?? [],
+    )
+    return new Set(pieces.flatMap(({ node }) => lookOf(look, node) || [])).size > 1
+  }
+  const found = COLOURS.filter((look) => paper.parts.some((part) => areSeveral(look, part)))
+  uneven.set(paper, found)
+  return found
+}
+
 /** Labels look alike on paper, and so do texts that were marked as a whole. */
-function levelled({ lines, looks }: Reading, { items }: ReadQuestion): Relook[] {
+function levelled(paper: Reading, { label: own, items }: ReadQuestion): Relook[] {
+  const { lines, looks } = paper
   const piecesIn = (span: Span) =>
     lines[span.line].pieces.flatMap(({ from, to, node }) =>
       from < span.to && to > span.from
@@ -123,7 +141,8 @@ function levelled({ lines, looks }: Reading, { items }: ReadQuestion): Relook[] 
         : [],
     )
   const textOf = ({ line, from, to }: Span) => lines[line].text.slice(from, to)
-  return ALL_LOOKS.flatMap((look) => {
+  const labels = unevenColours(paper).map((look) => ({ ...own, look, value: '' }))
+  const levelledItems = ALL_LOOKS.flatMap((look) => {
     const values = items.flatMap(({ label }) =>
       piecesIn({ ...label, from: label.at }).map(({ node }) => lookOf(look, node)),
     )
@@ -149,6 +168,7 @@ function levelled({ lines, looks }: Reading, { items }: ReadQuestion): Relook[] 
       ]
     })
   })
+  return [...labels, ...levelledItems]
 }
 
 /** The blocks that hold some lines, with these lines alone. */

@@ -29,19 +29,23 @@ const BEHIND_WORD = /^(\s*[^\s.:)\d]{1,4}\s+)([A-F][.)]|[a-d]\))(?=\s)/gu
 
 const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
   [...text.matchAll(BEHIND_WORD), ...text.matchAll(LABEL)]
-    .map(({ 0: all, 1: sign = '', 2: label, index }) => {
+    .map(({ 0: all, 1: sign = '', 2: own, index }) => {
+      const isApart = /^\s?$|[\t\n]\s?$|\s{2}$/.test(text.slice(Math.max(0, index - 2), index))
+      // In "She (A. go  B. goes) home" the bracket belongs to the sentence.
+      const label = isApart ? own : own.replace(/^[([<](?![^)\]>]*[)\]>])/, '')
+      const at = index + all.length - label.length
       const [typed] = /[A-Fa-fⒶ-Ⓕ]/u.exec(label)!
       const ringed = 'ⒶⒷⒸⒹⒺⒻ'.indexOf(typed)
       return {
         line,
-        from: index,
-        at: index + sign.length,
+        from: label === own ? at - sign.length : at,
+        at,
         to: index + all.length,
         letter: ringed < 0 ? typed : 'ABCDEF'[ringed],
         form: label
           .replace(typed, /[a-f]/.test(typed) ? 'a' : ringed < 0 ? 'A' : 'Ⓐ')
           .replace(/[\sĐSđs]/g, ''),
-        isApart: /^\s?$|[\t\n]\s?$|\s{2}$/.test(text.slice(Math.max(0, index - 2), index)),
+        isApart,
       }
     })
     // "x\tA." is one label, with its mark.
@@ -166,7 +170,11 @@ export function findOffers(lines: readonly Line[], isWall: (line: number) => boo
     if (/[a-f]/.test(label.letter)) return label
     return areMixed && label.form === 'A)' ? { ...label, letter: label.letter.toLowerCase(), form: 'a)' } : []
   })
-  const chains = [...capital, ...chained(small)]
+  // "a. … B. … c. …" are choices of one question too.
+  const mixed = all.flatMap((label) =>
+    /^a\.$/i.test(label.form) && label.isApart ? { ...label, letter: label.letter.toUpperCase() } : [],
+  )
+  const chains = [...capital, ...chained(small), ...chained(mixed)]
   // Of those that overlap the heaviest wins, then the nearest.
   const settled: Offer[] = []
   const weight = (offer: Offer) => (offer as Offer & { weight: number }).weight

@@ -4,7 +4,8 @@ import { forPupils } from '../pupils/forPupils'
 import { takenPieces, textAt } from '../pupils/taken'
 import type { Reading } from '../reading'
 
-const wordsOf = (text: string) => text.match(/[\p{L}\p{N}]+/gu) ?? []
+/** Labels are typed alike on paper, so capitals don't count. */
+const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? []
 
 /**
  * Each word of the document stands exactly once: above the questions, in one of them, in its solution, in a key, or in

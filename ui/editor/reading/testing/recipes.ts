@@ -503,6 +503,21 @@ export const RECIPES: Record<string, Recipe> = {
     prints: ['góc tới', 'viết cả tên khoa học'],
     hides: ['mặt phẳng tới', 'quang hợp', 'thức ăn'],
   },
+  'choices in brackets within a sentence': {
+    lines: ['Câu 1. She (A. go  B. goes  C. going) to school.', 'Đáp án: B'],
+    answers: 'B',
+    prints: ['She (A. go'],
+  },
+  'three choices, the right one with a capital letter': {
+    lines: ['b', 'c', 'a', 'b'].flatMap((right, i) => [
+      cau(i) + asked(i),
+      ...RIVERS.slice(0, 3).map(
+        (river, k) => `${'abc'[k] === right ? right.toUpperCase() : 'abc'[k]}. ${river}`,
+      ),
+    ]),
+    answers: 'B C A B',
+    hides: ['A. Sông', 'B. Sông', 'C. Sông'],
+  },
   'a legend of colours above the paper': {
     lines: ['(đỏ A, xanh dương B, xanh lá C, tím D)', ...four(cau, () => choices())],
     answers: '? ? ? ?',
