@@ -19,7 +19,7 @@ import { parseExam } from '../reading/parseExam'
 import type { ParsedExam } from '../reading/types'
 import { meanPoints } from './dossier'
 import { matrixXml, specificationXml } from './forms'
-import { examKeys, pointsInHeadings, pointsOfExam, rememberPoints } from './givenPoints'
+import { examKeys, pointsInHeadings, pointsOfExam, rememberPoints, withoutHeadings } from './givenPoints'
 import { HeaderForm } from './HeaderForm'
 import { rememberHeader, startHeader, termNamedIn, yearNamedIn } from './header'
 import { OutcomeTexts } from './OutcomeTexts'
@@ -105,7 +105,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
 
   async function save() {
     if (!exam) return
-    rememberHeader(header, points)
+    rememberHeader(header, withoutHeadings(points, exam, start.points))
     rememberPoints(examKeys(questionsOf(exam)), meanPoints(rows, points))
     const form = { ...header, grade, subject: subject.trim() }
     const content = await paperWithGuide(exam, rows, points, page)

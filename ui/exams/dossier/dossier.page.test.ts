@@ -4,7 +4,14 @@ import type { QuestionType } from '../../editor/questions/questionType'
 import { questionsOf } from '../../editor/reading/paper'
 import { parseExam } from '../reading/parseExam'
 import { fillTen, formatPoints, groupByTopic, isTen, roundTogether, sumPoints, USUAL_POINTS } from './dossier'
-import { agreedPoints, examKeys, pointsInHeadings, recordKeys, rememberPoints } from './givenPoints'
+import {
+  agreedPoints,
+  examKeys,
+  pointsInHeadings,
+  recordKeys,
+  rememberPoints,
+  withoutHeadings,
+} from './givenPoints'
 import { answerGuide } from './guide'
 import { termNamedIn, termOf, yearNamedIn } from './header'
 import { proposeRows, rememberRows, typedTopic } from './rows'
@@ -189,7 +196,12 @@ test('headings tell what their questions are worth', () => {
   const html = `<p>I. TRẮC NGHIỆM (3 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>II. TỰ LUẬN (7 điểm)</p><p>Câu 1. c</p>`
   expect(pointsInHeadings(parseExam(htmlToDoc(html), []))).toEqual({ tn: 1.5, tl: 7 })
   const own = `<p>I. ĐỌC HIỂU (6 điểm)</p><p>Câu 1. a</p>${choices}<p>Câu 2. b</p>${choices}<p>Câu 3. Vì sao? (2 điểm)</p><p>II. VIẾT (4 điểm)</p><p>Câu 4. Viết bài văn.</p>`
-  expect(pointsInHeadings(parseExam(htmlToDoc(own), []))).toEqual({ tn: 2, tl: 4 })
+  const exam = parseExam(htmlToDoc(own), [])
+  expect(pointsInHeadings(exam)).toEqual({ tn: 2, tl: 4 })
+  expect(withoutHeadings({ tn: 2, ds: 1, tln: 0.5, tl: 3 }, exam, USUAL_POINTS)).toEqual({
+    ...USUAL_POINTS,
+    tl: 3,
+  })
 })
 
 test('an exam may name its term and its year', () => {

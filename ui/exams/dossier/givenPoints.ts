@@ -4,6 +4,7 @@ import { PAPER_TYPES } from '../../bank/screen/quickPaper'
 import { fnv32 } from '../../common/fnv'
 import { unescapeHtml } from '../../common/html'
 import { textOf } from '../../editor/document/nodes'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { statedPoints } from '../../editor/reading/words/statedPoints'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 import { questionKey, storedKey } from '../reading/identity'
@@ -69,6 +70,17 @@ export function pointsInHeadings({ parts }: Pick<ParsedExam, 'parts'>): Partial<
     if (shares.size === 1 && share > 0) points[type] = share
   }
   return points
+}
+
+/** An exam's points for the next one: what only its own headings say gives way to the `usual` ones. */
+export function withoutHeadings(
+  points: QuestionPoints,
+  exam: Pick<ParsedExam, 'parts'>,
+  usual: QuestionPoints,
+): QuestionPoints {
+  const told = pointsInHeadings(exam)
+  const of = (type: QuestionType) => (points[type] === told[type] ? usual[type] : points[type])
+  return { tn: of('tn'), ds: of('ds'), tln: of('tln'), tl: of('tl') }
 }
 
 const readExams = (): WeighedExam[] =>
