@@ -166,7 +166,7 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       tools={
         <div className="cash-tools">
           <FundTools funds={funds} fund={fund} onChoose={setFundId} onKeep={keep} />
-          <button type="button" className="plain" onClick={() => setNaming(true)}>
+          <button type="button" onClick={() => setNaming(true)}>
             <Icon name="city" /> Đơn vị
           </button>
           <span />

@@ -48,10 +48,10 @@ export function FundTools({ funds, fund, onChoose, onKeep }: FundToolsProps) {
           </option>
         ))}
       </select>
-      <button type="button" className="plain" onClick={addFund}>
+      <button type="button" onClick={addFund}>
         <Icon name="plus" /> Quỹ mới
       </button>
-      <button type="button" className="plain" onClick={changeOpening}>
+      <button type="button" onClick={changeOpening}>
         Số dư đầu
       </button>
     </>

@@ -139,7 +139,7 @@ export function AcctLockScreen() {
     </button>
   )
   const link = (label: string, onClick: () => void) => (
-    <button type="button" className="plain" onClick={onClick}>
+    <button type="button" onClick={onClick}>
       {label}
     </button>
   )
@@ -160,7 +160,7 @@ export function AcctLockScreen() {
             <i />
             <i />
             <i />
-            {STRENGTHS[strength(password)]}
+            {password && STRENGTHS[strength(password)]}
           </p>
           <Password hint="Nhập lại mật khẩu" value={again} onChange={setAgain} />
           {button('Tạo sổ kế toán', 'Đang tạo khóa mã hóa…')}
