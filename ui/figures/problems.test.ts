@@ -50,6 +50,17 @@ test.each([
   ])
 })
 
+test('curves that belong into one picture are both there, and cross', () => {
+  const { data } = suggested('Cho (P): y = x² và d: y = x + 2. Vẽ (P) và d trên cùng hệ trục tọa độ.')
+  expect(data).toMatchObject({
+    expr2: 'x+2',
+    marks: [
+      { x: -1, y: 1 },
+      { x: 2, y: 4 },
+    ],
+  })
+})
+
 test.each([
   'Cho hàm số y = x^2 có đồ thị (C). Tính diện tích hình phẳng giới hạn bởi (C), trục hoành và x = 1.',
   'Tính diện tích hình phẳng giới hạn bởi đồ thị hàm số y = x^2, y = x và y = 2x.',

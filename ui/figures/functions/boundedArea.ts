@@ -66,14 +66,47 @@ const padded = (values: number[]): [number, number] => {
   return [Math.floor((low - room) * 2) / 2, Math.ceil((high + room) * 2) / 2]
 }
 
+const TOGETHER = /trên cùng (?:một )?(?:hệ|mặt phẳng|hình vẽ)/i
+
+/** "Vẽ (P) và d trên cùng hệ trục tọa độ": one of the curves alone would be another figure. */
+export const tellsOfTwoCurves = (question: string): boolean => TOGETHER.test(question.normalize('NFC'))
+
+const isOfX = (curve: Expr): boolean => namesIn(curve).every((name) => /^(?:x|e|pi)$/.test(name))
+
+/** Two curves with the points where they cross; null where more are told, or none can be read. */
+export function curvesTogether(question: string): GraphModel | null {
+  const text = question.normalize('NFC')
+  const curves = [...text.matchAll(new RegExp(NAME, 'gu'))].map(({ index }) =>
+    exprOf(formulaAt(text.slice(index))),
+  )
+  const crossings = curves.length === 2 && curves.every(isOfX) ? crossingsOf(curves) : []
+  if (!crossings.length || crossings.length > 4) return null
+  const [f, g] = curves.map((curve): RealFunction => realOrNaN(compile(curve)))
+  const marks = crossings.map((x) => ({ x, y: Math.round(f(x) * 1e9) / 1e9 + 0 }))
+  const [from, to] = [Math.min(0, ...crossings) - 1, Math.max(0, ...crossings) + 1]
+  const [xmin, xmax] = padded([from, to])
+  const [ymin, ymax] = padded(
+    [f(from), f(to), g(from), g(to), ...marks.map(({ y }) => y)].filter(Number.isFinite),
+  )
+  return {
+    expr: writeExpression(curves[0]),
+    latex: expressionLatex(curves[0]),
+    expr2: writeExpression(curves[1]),
+    xmin,
+    xmax,
+    ymin,
+    ymax,
+    marks,
+    vAsym: [],
+    hAsym: [],
+  }
+}
+
 /** Both curves of "hình phẳng giới hạn bởi …" with the area between them; null where they can't all be told. */
 export function boundedArea(question: string): GraphModel | null {
   const borders = readBorders(question)
   const { curves, sides } = borders
-  const isClear =
-    curves.length === 2 &&
-    sides.length < 3 &&
-    curves.every((curve) => namesIn(curve).every((name) => /^(?:x|e|pi)$/.test(name)))
+  const isClear = curves.length === 2 && sides.length < 3 && curves.every(isOfX)
   const shade = isClear && reachOf(borders)
   if (!shade) return null
   const [one, other] = dependsOnX(curves[0]) ? curves : curves.toReversed()

@@ -1,5 +1,5 @@
 import { compileFunction, type FunctionMode, figureOf } from '../functionModel'
-import { boundedArea, tellsOfArea } from '../functions/boundedArea'
+import { boundedArea, curvesTogether, tellsOfArea, tellsOfTwoCurves } from '../functions/boundedArea'
 import { typedExpression } from '../functions/expression'
 import { functionText } from '../functions/functionText'
 import { holds } from '../holds'
@@ -20,9 +20,9 @@ export interface BuiltFigure {
   source: string
 }
 
-function areaFigure(question: string): BuiltFigure | null {
+function twoCurves(question: string, read: (question: string) => GraphModel | null): BuiltFigure | null {
   try {
-    const data = boundedArea(question)
+    const data = read(question)
     return data && { type: 'graph', data: { ...data, widthMm: 75 }, source: typedExpression(data.expr) }
   } catch {
     return null
@@ -51,7 +51,11 @@ const isCollapsed = ({ points }: SceneModel, text: string): boolean => {
   )
 }
 
+/** "đường thẳng a cách O một khoảng 4 cm" */
+const TELLS_OF_DISTANCE = /duong thang [a-z]\)? cach (?:tam )?[A-Z]/
+
 const isTrueScene = (scene: SceneModel, text: string): boolean =>
+  !TELLS_OF_DISTANCE.test(plainWording(text)) &&
   !isCollapsed(scene, text) &&
   !missingPoints(text, planePoints(scene)).length &&
   holds(text, planePlaces(scene))
@@ -62,7 +66,8 @@ const isTrueScene = (scene: SceneModel, text: string): boolean =>
  */
 export function buildFrom(kind: PatternKind, text: string, question = text): BuiltFigure | null {
   // One of its curves alone would be another figure.
-  if (kind === 'graph' && tellsOfArea(question)) return areaFigure(question)
+  if (kind === 'graph' && tellsOfArea(question)) return twoCurves(question, boundedArea)
+  if (kind === 'graph' && tellsOfTwoCurves(question)) return twoCurves(question, curvesTogether)
   if (kind === 'variationTable' || kind === 'sign' || kind === 'graph')
     return functionFigure(kind, functionText(text, question))
   if (kind === 'solid') {

@@ -32,6 +32,9 @@ export const BUILT_IN_PACK: FigurePattern[] = [
   ...pack('graph', '{đề}', [
     ['hình phẳng … giới hạn bởi', 'Tính diện tích hình phẳng giới hạn bởi các đường y = x^2 và y = x + 2.'],
   ]),
+  ...pack('graph', '{đề}', [
+    ['vẽ … trên cùng', 'Vẽ đồ thị của hai hàm số y = x + 1 và y = -2x + 4 trên cùng một mặt phẳng tọa độ.'],
+  ]),
   ...pack('graph', '{hàm số}', [
     ['vẽ đồ thị của hàm số {hàm số}', 'Vẽ đồ thị của hàm số y = x^2 - 2x - 3.'],
     ['vẽ đồ thị hàm số {hàm số}', 'Vẽ đồ thị hàm số y = 2^x.'],

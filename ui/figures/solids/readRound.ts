@@ -73,6 +73,8 @@ function amountsOf(wording: string, ...named: string[]): (number | undefined)[] 
 export function readSlimness(wording: string, preset: string): number | null {
   const [, section] =
     /qua truc[^.;]*? (?:la|duoc)[^.;]*? (tam giac deu|tam giac vuong|hinh vuong)/.exec(wording) ?? []
+  const [, apex] = /goc o dinh (?:cua hinh non )?(?:bang |la |= )*(\d+) ?(?:°|do\b)/.exec(wording) ?? []
+  if (apex && preset === 'non') return 1 / Math.tan((Number(apex) * Math.PI) / 360)
   if (section) return { 'tam giac deu': Math.sqrt(3), 'tam giac vuong': 1, 'hinh vuong': 2 }[section]!
   if (/(?<!day )la hinh vuong/.test(wording)) return 2 * Math.sin(Math.PI * (CHORD[1] - CHORD[0]))
   const [half, whole, height, side] = amountsOf(
