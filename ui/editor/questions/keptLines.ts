@@ -1,5 +1,7 @@
 import { SECTION_HEADING_RE } from '../reading/words/headings'
+import { isInstruction } from '../reading/words/instructions'
 import { readPart } from '../reading/words/parts'
+import { isGroupHeading } from '../reading/words/sections'
 
 /** What tells of a top-level block whether a page may end behind it. */
 export interface Line {
@@ -12,12 +14,19 @@ export interface Line {
 const QUESTION =
   /^\s*(?:(?:câu hỏi|câu|bài tập|bài|ví dụ|luyện tập|vận dụng|question)\s*\d|\d{1,3}\s*[.):](?!\d))/iu
 
+/** "Căn cứ vào biểu đồ sau, trả lời câu 5 và câu 6:" stays with its chart. */
+const LONGEST_INSTRUCTION = 300
+
 /** A question of no more blocks than these above its choices goes to the next page as a whole. */
 const SHORT_QUESTION = 4
 
 const isQuestion = ({ type, text }: Line) => type === 'paragraph' && QUESTION.test(text)
 const isHeading = ({ type, text }: Line) =>
-  type === 'heading' || SECTION_HEADING_RE.test(text) || readPart(text, false) !== null
+  type === 'heading' ||
+  SECTION_HEADING_RE.test(text) ||
+  readPart(text, false) !== null ||
+  isGroupHeading(text) ||
+  (text.length < LONGEST_INSTRUCTION && isInstruction(text))
 const isBlank = ({ type, text }: Line) => type === 'paragraph' && !text.trim()
 
 /**

@@ -239,12 +239,15 @@ test('answer choices never begin a page alone; only a short question moves as a 
     choices('A. c', 'B. d'),
     ...lines('Câu 2. e', 'f', 'g', 'h', 'i'),
     choices('A. k'),
-    ...lines('l'),
+    ...lines('l', 'Căn cứ vào biểu đồ sau, trả lời câu 3 và câu 4:', 'm'),
   ])
   const kept = [...body.matchAll(/<w:keepNext\/>(?:(?!<w:p>).)*?<w:t [^>]+>([^<]*)/g)].map(
     ([, value]) => value,
   )
-  expect(kept).toEqual(['Câu 1. a', 'b', 'A. c', 'Câu 2. e', 'i'])
+  expect(kept).toEqual([
+    ...['Câu 1. a', 'b', 'A. c', 'Câu 2. e', 'i'],
+    'Căn cứ vào biểu đồ sau, trả lời câu 3 và câu 4:',
+  ])
 })
 
 test("figures are drawn no wider than the line, and one that can't be drawn costs nothing else", async () => {
