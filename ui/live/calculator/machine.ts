@@ -100,75 +100,80 @@ function write(now: Calculator, first: Token, change: (line: Line) => Line): Par
   return { shown: NOTHING, back: null, line: change({ tokens, cursor: tokens.length }) }
 }
 
-function act(now: Calculator, does: KeyAction): Partial<Calculator> {
-  const { line, shown, history, back } = now
-  if (typeof does === 'object')
-    return write(now, does.write[0], (typed) => insert(typed, does.write, does.caret))
-  /** The line behind a result, with the cursor there. */
-  const reopened = (cursor: number) => ({ shown: NOTHING, line: { ...line, cursor } })
-  const isShown = shown.is !== 'nothing'
-  const end = line.tokens.length
-  switch (does) {
-    case 'fraction':
-      return write(now, '⟨f', insertFraction)
-    case 'left':
-      return isShown ? reopened(end) : { line: { ...line, cursor: Math.max(0, line.cursor - 1) } }
-    case 'right':
-      return isShown ? reopened(0) : { line: { ...line, cursor: Math.min(end, line.cursor + 1) } }
-    case 'delete':
-      return isShown ? reopened(end) : { line: deleteBack(line) }
-    case 'older':
-    case 'newer': {
-      const across = isShown ? null : acrossFraction(line, does === 'older' ? 'up' : 'down')
-      if (across) return { line: across }
-      if (!history.length) return {}
-      const next = back === null ? 0 : does === 'older' ? back + 1 : back - 1
-      const place = Math.max(0, Math.min(history.length - 1, next))
-      const tokens = history.at(-1 - place)!
-      return { shown: NOTHING, back: place, line: { tokens, cursor: tokens.length } }
-    }
-    case 'clear':
-    case 'on': {
-      const cleared = { line: EMPTY_LINE, shown: NOTHING, isDecimal: false, back: null, trail: [] }
-      return does === 'on' ? { ...cleared, ...say('ON') } : cleared
-    }
-    case 'off':
-      return { isOff: true }
-    case 'menu':
-      return say('MENU · 1: Tính toán (bản ảo chỉ có chế độ này)', 2600)
-    case 'setup': {
-      const unit = now.unit === 'degrees' ? 'radians' : 'degrees'
-      return { unit, ...say(`SETUP · Đơn vị góc: ${unit === 'radians' ? 'Radian (R)' : 'Độ (D)'}`) }
-    }
-    case 'store':
-      return { waiting: { for: 'letter', to: 'STO' }, ...say('STO – chọn biến (A…F, X, Y, M)', 2600) }
-    case 'recall':
-      return { waiting: { for: 'letter', to: 'RCL' }, ...say('RCL – chọn biến (A…F, X, Y, M)', 2600) }
-    case 'addToMemory':
-      return keep(now, 'M', 'M+', (value, memory) => add(memory, value))
-    case 'takeFromMemory':
-      return keep(now, 'M', 'M−', (value, memory) => add(memory, negative(value)))
-    case 'switchForm':
-      return shown.is === 'value' || shown.is === 'root' ? { isDecimal: !now.isDecimal } : {}
-    case 'random': {
-      const digits = String(Math.floor(Math.random() * 1000)).padStart(3, '0')
-      return write(now, '0', (typed) => insert(typed, ['0', '.', ...digits]))
-    }
-    case 'equals':
-    case 'equalsDecimal': {
-      const isDecimal = does === 'equalsDecimal'
-      if (isShown) return isDecimal && !end ? { isDecimal: !now.isDecimal } : {}
-      return end ? evaluate(now, line.tokens, isDecimal) : {}
-    }
-    case 'calc':
-      return calc(now)
-    case 'solve':
-      return solveLine(now)
-    case 'unsupported':
-      return say('Bản ảo chưa hỗ trợ phím này')
-    default:
-      return {}
+const act = (now: Calculator, does: KeyAction): Partial<Calculator> =>
+  typeof does === 'object'
+    ? write(now, does.write[0], (typed) => insert(typed, does.write, does.caret))
+    : ACTS[does](now)
+
+type Act = (now: Calculator) => Partial<Calculator>
+
+const isShown = ({ shown }: Calculator): boolean => shown.is !== 'nothing'
+
+/** The line with the cursor there; that behind a result comes back. */
+const at = ({ line }: Calculator, cursor: number) => ({ shown: NOTHING, line: { ...line, cursor } })
+
+const clear: Act = () => ({ line: EMPTY_LINE, shown: NOTHING, isDecimal: false, back: null, trail: [] })
+
+/** Up and down in a fraction, else through the lines of before. */
+const through =
+  (does: 'older' | 'newer'): Act =>
+  (now) => {
+    const { line, history, back } = now
+    const across = isShown(now) ? null : acrossFraction(line, does === 'older' ? 'up' : 'down')
+    if (across) return { line: across }
+    if (!history.length) return {}
+    const next = back === null ? 0 : does === 'older' ? back + 1 : back - 1
+    const place = Math.max(0, Math.min(history.length - 1, next))
+    const tokens = history.at(-1 - place)!
+    return { shown: NOTHING, back: place, line: { tokens, cursor: tokens.length } }
   }
+
+const equals =
+  (isDecimal: boolean): Act =>
+  (now) => {
+    const { tokens } = now.line
+    if (isShown(now)) return isDecimal && !tokens.length ? { isDecimal: !now.isDecimal } : {}
+    return tokens.length ? evaluate(now, tokens, isDecimal) : {}
+  }
+
+const askLetter =
+  (to: 'STO' | 'RCL'): Act =>
+  () => ({ waiting: { for: 'letter', to }, ...say(`${to} – chọn biến (A…F, X, Y, M)`, 2600) })
+
+const ACTS: Record<Exclude<KeyAction, object>, Act> = {
+  // These two only change what the next key means.
+  shift: () => ({}),
+  alpha: () => ({}),
+  nothing: () => ({}),
+  fraction: (now) => write(now, '⟨f', insertFraction),
+  left: (now) => at(now, isShown(now) ? now.line.tokens.length : Math.max(0, now.line.cursor - 1)),
+  right: (now) => at(now, isShown(now) ? 0 : Math.min(now.line.tokens.length, now.line.cursor + 1)),
+  delete: (now) => (isShown(now) ? at(now, now.line.tokens.length) : { line: deleteBack(now.line) }),
+  older: through('older'),
+  newer: through('newer'),
+  clear,
+  on: (now) => ({ ...clear(now), ...say('ON') }),
+  off: () => ({ isOff: true }),
+  menu: () => say('MENU · 1: Tính toán (bản ảo chỉ có chế độ này)', 2600),
+  setup(now) {
+    const unit = now.unit === 'degrees' ? 'radians' : 'degrees'
+    return { unit, ...say(`SETUP · Đơn vị góc: ${unit === 'radians' ? 'Radian (R)' : 'Độ (D)'}`) }
+  },
+  store: askLetter('STO'),
+  recall: askLetter('RCL'),
+  addToMemory: (now) => keep(now, 'M', 'M+', (value, memory) => add(memory, value)),
+  takeFromMemory: (now) => keep(now, 'M', 'M−', (value, memory) => add(memory, negative(value))),
+  switchForm: ({ shown, isDecimal }) =>
+    shown.is === 'value' || shown.is === 'root' ? { isDecimal: !isDecimal } : {},
+  random(now) {
+    const digits = String(Math.floor(Math.random() * 1000)).padStart(3, '0')
+    return write(now, '0', (typed) => insert(typed, ['0', '.', ...digits]))
+  },
+  equals: equals(false),
+  equalsDecimal: equals(true),
+  calc: (now) => calc(now),
+  solve: (now) => solveLine(now),
+  unsupported: () => say('Bản ảo chưa hỗ trợ phím này'),
 }
 
 const remembered = ({ history, line }: Calculator) => ({
