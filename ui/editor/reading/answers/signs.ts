@@ -21,14 +21,15 @@ const isWhole = (piece: string) =>
   (piece.split(/[([{“]/).length === piece.split(/[)\]}”]/).length && !/^[^([{“]*[)\]}”]/.test(piece)) ||
   /^\s*[^\p{L}\d\s()[\]{}∞%‰°]{1,2}[()[\]{}]$/u.test(piece)
 
-/** "A. *" is an operator, "B. N*" a set of numbers; behind "=" a point is still one. */
+/** "A. *" is an operator, "B. N*" a set of numbers, but "N ✓" a marked unit; behind "=" a point is still one. */
 const isText = (rest: string, piece: string) =>
-  (/[\p{L}\p{N}\ufffc]/u.test(rest) && !/^\s*[NZQR]\s*$/.test(rest)) || (piece === '.' && rest.trim() !== '')
+  (/[\p{L}\p{N}\ufffc]/u.test(rest) && !(/^\s*[NZQR]\s*$/.test(rest) && /^[*+−–-]$/.test(piece))) ||
+  (piece.trim() === '.' && rest.trim() !== '')
 
 /** Whether a text can be parted here into a mark and what it marks. */
 export function canPart(text: string, at: number, isStart: boolean): boolean {
   const [before, after] = [text.slice(0, at), text.slice(at)]
   const [mark, rest] = isStart ? [before, after] : [after, before]
   const parted = `${before}\n${after}`
-  return isWhole(mark) && isText(rest, mark.trim()) && !SIGNED.test(parted) && !CLOSED.test(parted)
+  return isWhole(mark) && isText(rest, mark) && !SIGNED.test(parted) && !CLOSED.test(parted)
 }

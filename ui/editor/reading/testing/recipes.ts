@@ -119,6 +119,27 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a star before (A), and a tick behind a unit': {
+    lines: [
+      ...four(cau, (letter) => [
+        RIVERS.map((river, i) => `${'ABCD'[i] === letter ? '*' : ''}(${'ABCD'[i]}) ${river}`).join('\t'),
+      ]),
+      ...['Câu 5. Đơn vị của lực là gì?', '(A) J', '*(B) N', '(C) W', '(D) m'],
+    ],
+    answers: 'B D A C B',
+    prints: ['(B) Sông Đà'],
+    hides: ['*'],
+  },
+  'ticks, one of them behind a unit': {
+    lines: [
+      ...four(cau, (letter) =>
+        RIVERS.map((river, i) => `${'ABCD'[i]}. ${river}${'ABCD'[i] === letter ? ' ✓' : ''}`),
+      ),
+      ...['Câu 5. Đơn vị của lực là gì?', 'A. J', 'B. N ✓', 'C. W', 'D. m'],
+    ],
+    answers: 'B D A C B',
+    hides: ['✓'],
+  },
   'a tick above a line that begins with a tab': {
     lines: four(cau, (letter) => {
       const [a, b, c, d] = RIVERS.map(
