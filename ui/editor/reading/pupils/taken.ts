@@ -1,3 +1,4 @@
+import { groupBy } from '../../../common/groupBy'
 import type { TakenOff } from '../paper'
 import type { Tell } from '../reading'
 import type { Line, Span } from '../text/lines'
@@ -31,8 +32,9 @@ export function takenOff(lines: readonly Line[], tells: Iterable<readonly Tell[]
   const found = new Map<string, TakenOff>()
   for (const own of tells) {
     const texts = takenPieces(lines, own).map((piece) => textAt(lines, piece).trim())
-    for (const text of new Map(texts.map((text) => [formOf(text), text])).values()) {
-      const form = formOf(text)
+    for (const [form, alike] of groupBy(texts, formOf)) {
+      // "Đ" and "S" behind the statements of one question
+      const text = alike.some(({ length }) => length > 1) ? alike.at(-1)! : [...new Set(alike)].join(', ')
       found.set(form, { text, form, count: 0, ...found.get(form) })
       found.get(form)!.count++
     }
