@@ -94,38 +94,43 @@ export function renderEmf(bytes: Uint8Array): EmfPicture | null {
   return { svg, chars: drawing.chars, wPx, hPx }
 }
 
-/** Plays one record; offsets are counted from its start, as the format's description counts them. */
-function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
-  const { state } = drawing
+type EmfRecord = ReturnType<typeof readRecord>
+
+/** One record; offsets are counted from its start, as the format's description counts them. */
+function readRecord(type: number, bytes: Uint8Array) {
   const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.byteLength)
   const i32 = (offset: number) => view.getInt32(offset, true)
   const pair = (offset: number): Point => [i32(offset), i32(offset + 4)]
-  const colour = (offset: number) => `rgb(${[0, 1, 2].map((i) => view.getUint8(offset + i)).join(',')})`
-  const points = (offset: number, count: number): Point[] => {
-    const wide = type <= 8
-    return Array.from({ length: count }, (_, i) =>
-      wide
-        ? pair(offset + 8 * i)
-        : [view.getInt16(offset + 4 * i, true), view.getInt16(offset + 4 * i + 2, true)],
-    )
+  /** The first records of the format have larger numbers than those that came later. */
+  const isWide = type <= 8
+  return {
+    type,
+    bytes,
+    i32,
+    u8: (offset: number) => view.getUint8(offset),
+    pair,
+    colour: (offset: number) => `rgb(${[0, 1, 2].map((i) => view.getUint8(offset + i)).join(',')})`,
+    pointSize: isWide ? 8 : 4,
+    points: (offset: number, count: number): Point[] =>
+      Array.from({ length: count }, (_, i) =>
+        isWide
+          ? pair(offset + 8 * i)
+          : [view.getInt16(offset + 4 * i, true), view.getInt16(offset + 4 * i + 2, true)],
+      ),
+    matrix: (offset: number) =>
+      [0, 4, 8, 12, 16, 20].map((step) => view.getFloat32(offset + step, true)) as Matrix,
   }
-  const matrix = (offset: number) =>
-    [0, 4, 8, 12, 16, 20].map((step) => view.getFloat32(offset + step, true)) as Matrix
+}
 
-  /** A record says where its bitmap's header lies, and behind it the dots; without a bitmap it fills an area. */
-  const drawBitmapAt = (corner: Point, size: Point, header: number, dots: number) => {
-    const [start, bits, length] = [i32(header), i32(dots), i32(dots + 4)]
-    if (start > 0 && bits > start && length > 0)
-      drawBitmap(drawing, corner, size, bitmapUrl(bytes.subarray(start, bits + length), bits - start))
-  }
-  const rectangle = ([left, top]: Point, [right, bottom]: Point) =>
-    `${outline(drawing, [
-      [left, top],
-      [right, top],
-      [right, bottom],
-      [left, bottom],
-    ])}Z`
+function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
+  const record = readRecord(type, bytes)
+  // Each knows its own kinds of records.
+  for (const step of [setState, useObject, drawLines, drawPath, drawContent]) step(drawing, record)
+}
 
+/** Where and how the next records draw. */
+function setState(drawing: EmfDrawing, { type, i32, pair, colour, matrix }: EmfRecord): void {
+  const { state } = drawing
   switch (type) {
     case 9: // EMR_SETWINDOWEXTEX
       state.windowExt = pair(8)
@@ -171,6 +176,13 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
             : IDENTITY
       break
     }
+  }
+}
+
+/** Pens, brushes and fonts. */
+function useObject(drawing: EmfDrawing, { type, bytes, i32, u8, colour }: EmfRecord): void {
+  const { state } = drawing
+  switch (type) {
     case 37: // EMR_SELECTOBJECT
       Object.assign(state, i32(8) < 0 ? STOCK_OBJECTS[i32(8) & 0xff] : drawing.objects.get(i32(8)))
       break
@@ -189,8 +201,8 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
           height: i32(12),
           escapement: i32(20),
           bold: i32(28) >= 600,
-          italic: view.getUint8(32) !== 0,
-          charset: view.getUint8(35),
+          italic: u8(32) !== 0,
+          charset: u8(35),
           face: readUtf16(bytes.subarray(40, 104)).split('\0')[0],
         },
       })
@@ -198,7 +210,12 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
     case 40: // EMR_DELETEOBJECT
       drawing.objects.delete(i32(8))
       break
+  }
+}
 
+function drawLines(drawing: EmfDrawing, record: EmfRecord): void {
+  const { type, i32, pair, points, pointSize } = record
+  switch (type) {
     case 27: // EMR_MOVETOEX
       drawing.position = pair(8)
       if (drawing.inPath) drawing.path += `M${place(drawing, [drawing.position])}`
@@ -237,7 +254,7 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
       for (let i = 0; i < count; i++) {
         const length = i32(32 + 4 * i)
         data += outline(drawing, points(at, length)) + (isClosed ? 'Z' : '')
-        at += length * (type <= 8 ? 8 : 4)
+        at += length * pointSize
       }
       draw(drawing, data, isClosed)
       break
@@ -245,9 +262,26 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
     case 42: // EMR_ELLIPSE
     case 43: // EMR_RECTANGLE
     case 44: // EMR_ROUNDRECT
-      draw(drawing, type === 42 ? ellipse(drawing, pair(8), pair(16)) : rectangle(pair(8), pair(16)), true)
+      draw(
+        drawing,
+        type === 42 ? ellipse(drawing, pair(8), pair(16)) : rectangle(drawing, pair(8), pair(16)),
+        true,
+      )
       break
+  }
+}
 
+const rectangle = (drawing: EmfDrawing, [left, top]: Point, [right, bottom]: Point) =>
+  `${outline(drawing, [
+    [left, top],
+    [right, top],
+    [right, bottom],
+    [left, bottom],
+  ])}Z`
+
+/** A path is gathered first, and painted at its end. */
+function drawPath(drawing: EmfDrawing, { type }: EmfRecord): void {
+  switch (type) {
     case 59: // EMR_BEGINPATH
       drawing.inPath = true
       drawing.path = `M${place(drawing, [drawing.position])}`
@@ -264,7 +298,13 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
       paint(drawing, drawing.path, type !== 64, type !== 62)
       drawing.path = ''
       break
+  }
+}
 
+/** Texts and bitmaps. */
+function drawContent(drawing: EmfDrawing, record: EmfRecord): void {
+  const { type, bytes, i32, pair } = record
+  switch (type) {
     case 83: // EMR_EXTTEXTOUTA
     case 84: {
       // EMR_EXTTEXTOUTW
@@ -272,19 +312,33 @@ function play(drawing: EmfDrawing, type: number, bytes: Uint8Array): void {
       const text =
         type === 84
           ? readUtf16(bytes.subarray(offset, offset + 2 * count))
-          : decodeFontBytes(bytes.subarray(offset, offset + count), state.font)
+          : decodeFontBytes(bytes.subarray(offset, offset + count), drawing.state.font)
       const steps = advances ? Array.from({ length: text.length }, (_, i) => i32(advances + 4 * i)) : []
       drawText(drawing, text, pair(36), steps)
       break
     }
     case 76: // EMR_BITBLT
     case 77: // EMR_STRETCHBLT
-      drawBitmapAt(pair(24), pair(32), 84, 92)
+      drawBitmapAt(drawing, record, pair(24), pair(32), 84, 92)
       break
     case 81: // EMR_STRETCHDIBITS
-      drawBitmapAt(pair(24), pair(72), 48, 56)
+      drawBitmapAt(drawing, record, pair(24), pair(72), 48, 56)
       break
   }
+}
+
+/** A record says where its bitmap's header lies, and behind it the dots; without a bitmap it fills an area. */
+function drawBitmapAt(
+  drawing: EmfDrawing,
+  { bytes, i32 }: EmfRecord,
+  corner: Point,
+  size: Point,
+  header: number,
+  dots: number,
+): void {
+  const [start, bits, length] = [i32(header), i32(dots), i32(dots + 4)]
+  if (start > 0 && bits > start && length > 0)
+    drawBitmap(drawing, corner, size, bitmapUrl(bytes.subarray(start, bits + length), bits - start))
 }
 
 const readUtf16 = (bytes: Uint8Array): string => new TextDecoder('utf-16le').decode(bytes)
