@@ -66,6 +66,8 @@ export function SlidePlayer({ deck, start, onExit, onWheel, onGroup, onSim, isCo
   const draw = (now: readonly LiveLayer[]) => setDrawn({ ...drawn, [slide.id]: now })
 
   const step = (by: 1 | -1) => {
+    // Nobody shows an answer behind the overview.
+    if (isGrid) return setGrid(false)
     setBlank(null)
     setPlace((from) => (by > 0 ? next : previous)(slides, from))
   }
