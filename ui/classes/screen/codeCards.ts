@@ -1,4 +1,4 @@
-import { centred, escapeHtml } from '../../common/html'
+import { centred, escapeHtml, PAGE_BREAK } from '../../common/html'
 import { distinctNames } from '../book/pupils'
 import type { BookClass, BookStudent } from '../book/types'
 
@@ -9,19 +9,23 @@ const card = (className: string, name: string, code: string) =>
   centred('<em>Dùng mã này để vào thi online</em>')
 
 const IN_A_ROW = 3
+/** No card is torn by the end of a page. */
+const ON_A_PAGE = 5 * IN_A_ROW
 
 /** Cards to cut out, with the code of every pupil who has one. */
 export function codeCards({ name }: BookClass, pupils: readonly BookStudent[]): string {
   const nameOf = distinctNames(pupils)
   const cells = pupils.filter(({ code }) => code).map((pupil) => card(name, nameOf(pupil), pupil.code))
   while (cells.length % IN_A_ROW) cells.push('<p></p>')
-  const rows = Array.from({ length: cells.length / IN_A_ROW }, (_, i) =>
-    cells.slice(i * IN_A_ROW, (i + 1) * IN_A_ROW),
+  const parts = <T>(all: readonly T[], size: number) =>
+    Array.from({ length: Math.ceil(all.length / size) }, (_, i) => all.slice(i * size, (i + 1) * size))
+  const rowOf = (row: string[]) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`
+  const pages = parts(cells, ON_A_PAGE).map(
+    (page) => `<table><tbody>${parts(page, IN_A_ROW).map(rowOf).join('')}</tbody></table>`,
   )
-  const table = rows.map((row) => `<tr>${row.map((cell) => `<td>${cell}</td>`).join('')}</tr>`).join('')
   return (
     `<h2 style="text-align: center">PHIẾU MÃ HỌC SINH – LỚP ${escapeHtml(name)}</h2>` +
     centred('<em>Cắt theo đường kẻ, phát cho từng em</em>') +
-    `<table><tbody>${table}</tbody></table>`
+    pages.join(PAGE_BREAK)
   )
 }
