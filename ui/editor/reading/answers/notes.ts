@@ -4,6 +4,7 @@ import { CALLED } from '../questions/labels'
 import { nodeOf } from '../questions/questions'
 import { overlap, questionsOf, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import { type Line, levelled, type Span } from '../text/lines'
+import { lookOf } from '../text/looks'
 import { ANSWER, keyFits, loneKey, trueFalseKey } from '../words/keys'
 import { statedPoints } from '../words/statedPoints'
 import { plainNumber, readValue } from '../words/values'
@@ -69,6 +70,19 @@ const ARROW = /[-=]+>|[→⇒]/g
 const isOnlyArrow = (around: string, whole: string) =>
   /^(?:[-=]+>|[→⇒]) ?X\.?$/.test(around) && whole.match(ARROW)?.length === 1
 
+/** The letter behind a question, red or highlighted where the question isn't. */
+function isColouredAlone({ text, pieces }: Line, from: number, to: number): boolean {
+  const shown = pieces.filter((piece) => piece.from < to && text.slice(piece.from, piece.to).trim())
+  const isColoured = ({ node }: Line['pieces'][number]) =>
+    lookOf('colour', node) !== '' || lookOf('highlight', node) !== ''
+  const own = shown.filter((piece) => piece.to > from)
+  return (
+    own.every(isColoured) &&
+    own.length < shown.length &&
+    !shown.some((piece) => !own.includes(piece) && isColoured(piece))
+  )
+}
+
 function notesAtEnd(
   line: Line,
   index: number,
@@ -98,7 +112,10 @@ function notesAtEnd(
         key,
         form: `${place} ${around}`,
         isBare: !/[^X\s.]/.test(around),
-        isKnown: KNOWN.test(around) || (place === 'items' && isOnlyArrow(around, whole)),
+        isKnown:
+          KNOWN.test(around) ||
+          (place === 'items' && isOnlyArrow(around, whole)) ||
+          (place === 'stem' && isColouredAlone(line, span.from, end)),
         isBehindQuestion: /\?\s*$/.test(before),
       },
     ]

@@ -20,6 +20,9 @@ export function keysIn(line: string): [number, string][] {
     withDigits(text)
       // "1C-2B-3B"
       .replace(/(?<=\d[A-D])\s*[-–]\s*(?=\d)/g, ' ')
+      // "* Đáp án: 1.B / 2.C"
+      .replace(/^[\s*•–-]+(?=đáp án)/iu, '')
+      .replace(/(?<=\d\s?[.:)–-]?\s?[A-D])\s*\/\s*(?=\d)/g, ' ')
       // "5. F 6. T" judge sentences that nobody chooses from.
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
       .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
@@ -118,7 +121,9 @@ export function answersStart(
     const end = own[k + 1]?.line ?? lines.length
     const text = lines[line].text.slice(to)
     const isAsked = offers.some(([first]) => first.line >= line && first.line < end)
-    return !isPrintedAgain && (isAsked || (ASKS.test(text) && !statedLetter(text)))
+    // "Học sinh nêu được …" tells who marks.
+    const isTold = statedLetter(text) !== '' || /^\s*(?:học sinh|hs|thí sinh)(?!\p{L})/iu.test(text)
+    return !isPrintedAgain && (isAsked || (ASKS.test(text) && !isTold))
   }
   /** "Lời giải" below the last question, where the others have theirs, or there is no other; "ĐÁP ÁN" never is. */
   const isOfLast = (i: number, above: readonly QuestionLabel[]) => {

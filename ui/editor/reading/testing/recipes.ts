@@ -119,6 +119,35 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'the reason in brackets behind the letter': {
+    lines: four(cau, (letter) => [...choices(), `→ Chọn ${letter} (Theo định luật Niu-tơn)`]),
+    answers: 'B D A C',
+    hides: ['Niu-tơn'],
+  },
+  'a highlighted letter behind the question': {
+    lines: ['B', 'D', 'B'].flatMap((letter, i) => [`${cau(i)}${asked(i)} {hl:${letter}}`, ...choices()]),
+    answers: 'B D B',
+    hides: ['? B', '? D'],
+  },
+  'keys behind a star, with strokes between them': {
+    lines: [...four(cau, () => choices()).slice(0, 15), '* Đáp án: 1.B / 2.D / 3.A'],
+    answers: 'B D A',
+    hides: ['Đáp án'],
+  },
+  'a marking guide that says what pupils have to do': {
+    lines: [
+      ...['I. ĐỌC HIỂU', 'Đọc đoạn trích:', 'Chị Nhà Trò khóc.'],
+      ...four(cau, () => choices()).slice(0, 10),
+      ...['Câu 3. Tìm một từ láy.', 'Câu 4. Em sẽ làm gì?', '—— Hết ——', 'HƯỚNG DẪN CHẤM VÀ THANG ĐIỂM'],
+      [
+        ['Câu', '1', '2'],
+        ['Đáp án', 'B', 'D'],
+      ],
+      ...['Câu 3: Từ láy thút thít', 'Câu 4: Học sinh nêu cách giúp đỡ.'],
+    ],
+    answers: 'B D ? ?',
+    hides: ['thút thít', 'giúp đỡ'],
+  },
   'a star before (A), and a tick behind a unit': {
     lines: [
       ...four(cau, (letter) => [

@@ -1,6 +1,6 @@
 import { type Habit, matches } from './habits'
 
-const NUMBERED = String.raw`(?:[A-Z]{1,4}[.)]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?`
+const NUMBERED = String.raw`(?:[A-Z]{1,4}[.)/]\s*)?(?:(?:part|section|exercise|task)\s+\S+\s*)?`
 const ENGLISH = [
   'mark the letter|(?:read|choose|circle|select|complete|look at|give|put|identify|indicate|match) the',
   '(?:find|correct) the (?:mistakes?|errors?)|answer the (?:following )?questions',
@@ -13,6 +13,7 @@ export const INSTRUCTIONS: readonly Habit[] = [
   [
     new RegExp(String.raw`^[^\p{L}]*${NUMBERED}(?:${ENGLISH})(?!\p{L})`, 'iu'),
     'III. Read the passage',
+    'III/ Answer the questions',
     'Exercise 1: Find the mistakes',
     'Odd one out',
   ],

@@ -1,6 +1,6 @@
 const PART = '(?:PHẦN|Phần)\\s+'
 const NUMERAL = '([A-D1-4]|I{1,3}|IV)\\s*[.):/–-]\\s*'
-const READING = 'ĐỌC\\s*[–-]?\\s*HIỂU|Đọc\\s*[–-]?\\s*hiểu'
+const READING = 'ĐỌC\\s*[–-]?\\s*HIỂU(?: VĂN BẢN)?|Đọc\\s*[–-]?\\s*hiểu(?: văn bản)?'
 const WRITING = 'VIẾT|Viết|(?:TẬP )?LÀM VĂN|(?:Tập l|L)àm văn'
 const LITERATURE_PART = new RegExp(
   `^\\s*(?:${PART})?(?:${NUMERAL})?(?:${PART})?(?<!^\\s*(?:[\\dA-D]\\P{L}+)?(?=\\p{L}\\p{Ll}))(?:(${READING})|${WRITING})(?!\\s*\\p{L})`,

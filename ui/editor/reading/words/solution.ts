@@ -8,12 +8,17 @@ const TITLE =
   /^\s*(?:(lời giải|bài giải|hướng dẫn(?: giải| trả lời| chấm)?|phương pháp giải|cách giải|hdg|explanation|rationale)|giải(?: thích)?|phương pháp|hd(?=\s*:)|solution)(?:\s+chi tiết)?(?!\p{L})\s*/iu
 const NAMED = '(?:đáp án|phương án|câu|ý)'
 /** A letter that ends what is said: "chọn A làm gốc" and "chọn A(1; 2)" name points. */
-const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})))'
+const LETTER = '\\(?([A-D])\\)?(?=\\s*(?:[.!;]|$|\\n|vì(?!\\p{L})|(?<=\\s)\\(\\p{L}{2}))'
 const CHOSEN = `chọn(?:\\s*:)?\\s*(?:${NAMED}\\s*)?(?:đúng\\s*)?(?:là\\s*)?(?::\\s*)?${LETTER}`
 const BEST = '(?:the\\s+)?(?:correct|best)'
 /** What a solution begins with, beside its title. */
 export const OPENINGS: readonly Habit[] = [
-  [new RegExp(`^\\s*${CHOSEN}`, 'iu'), 'Chọn C', 'Chọn đáp án B.'],
+  [
+    new RegExp(`^\\s*(?:(?:[-=]+>|[→⇒])\\s*)?${CHOSEN}`, 'iu'),
+    'Chọn C',
+    'Chọn đáp án B.',
+    '→ Chọn A (vì sông này dài)',
+  ],
   [
     /^\s*(?:đáp|phương) án\s+[A-D](?:\s*[.,;]\s+\p{L}{2}|\s+(?:đúng|sai)(?!\p{L}))/iu,
     'Đáp án B. Ta có',
