@@ -104,7 +104,7 @@ function readTable(whole: EditorNode, code: string): [number, string][][] {
   const table = forCode(whole, code)
   const all = (table.content ?? []).map(({ content = [] }) => content.map(cellText))
   const rows = all.map((row) => row.filter((_, c) => !POINTS.test(all[0][c] ?? '')))
-  const keys = readAnswerTable(stacked(rows), null)
+  const keys = readAnswerTable(stacked(rows))
   if (keys) return [keys.tn, keys.ds, keys.tln].map((answers) => [...answers])
   const pairs = [...readPairs(table)]
   return [pairs.length ? pairs : rows.flat().flatMap(readKeyList)]

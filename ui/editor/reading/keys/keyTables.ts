@@ -1,4 +1,3 @@
-import type { QuestionType } from '../../questions/questionType'
 import { type AnswerKeys, noKeys, toMark, trueFalseKey } from '../words/keys'
 
 /** The texts of a table's cells. */
@@ -77,7 +76,7 @@ const judgedRows = (rows: Rows): [number, string][] =>
 
 const ANSWER_VALUE = /^[-−–]?\d[\d.,/ ]*\S{0,6}$/
 
-function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): number {
+function readRows(rows: Rows, keys: AnswerKeys): number {
   let count = 0
   const add = (type: keyof AnswerKeys, number: number, key: string) => {
     keys[type].set(number, key)
@@ -94,7 +93,7 @@ function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): numb
     const numbers = questionNumbers(rows[r])
     if (!numbers.length) continue
     const below = rows[++r]
-    const hasLetters = part !== 'tln' && below.filter((cell) => /^[A-D]$/.test(cell)).length >= 2
+    const hasLetters = below.filter((cell) => /^[A-D]$/.test(cell)).length >= 2
     for (const [column, number] of numbers) {
       const cell = below[column] ?? ''
       if (hasLetters && /^[A-D]$/.test(cell)) add('tn', number, cell)
@@ -106,7 +105,7 @@ function readRows(rows: Rows, part: QuestionType | null, keys: AnswerKeys): numb
 }
 
 /** The keys of a table that lists answers by question number; null when it is no such table. */
-export function readAnswerTable(rows: Rows, part: QuestionType | null): AnswerKeys | null {
+export function readAnswerTable(rows: Rows): AnswerKeys | null {
   const judged = judgedRows(rows)
   const items = questionNumbers(rows[0] ?? []).length ? [] : judged.length ? judged : readItems(rows)
   if (items.length) return { ...noKeys(), ds: new Map(items) }
@@ -114,7 +113,7 @@ export function readAnswerTable(rows: Rows, part: QuestionType | null): AnswerKe
   const [most] = [rows, turned(rows)]
     .map((table) => {
       const keys = noKeys()
-      return { keys, count: readRows(table, part, keys) }
+      return { keys, count: readRows(table, keys) }
     })
     .sort((a, b) => b.count - a.count)
   return most.count >= 2 ? most.keys : null

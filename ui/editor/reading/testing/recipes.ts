@@ -553,6 +553,40 @@ export const RECIPES: Record<string, Recipe> = {
     prints: ['góc tới', 'viết cả tên khoa học'],
     hides: ['mặt phẳng tới', 'quang hợp', 'thức ăn'],
   },
+  'a key in a footnote above the choices': {
+    lines: four(cau, (letter) => [`{sup:1} ${letter} – xem SGK trang 42`, ...choices()]),
+    answers: 'B D A C',
+    hides: ['SGK'],
+  },
+  'exercises called again below "Giải"': {
+    lines: [
+      'Bài 1. Tính trọng lượng của vật.',
+      'Bài 2. Tính vận tốc của xe.',
+      'Giải',
+      'Bài 1: 50',
+      'Bài 2: 40',
+    ],
+    answers: '50 40',
+    hides: ['50'],
+  },
+  'hints in colour behind essays': {
+    lines: ['Câu 1. Nêu cảm nhận của em. {red:(trong, tĩnh)}', 'Câu 2. Vì sao em thích nó? {red:(tự nêu)}'],
+    answers: '? ?',
+    hides: ['tĩnh', 'tự nêu'],
+  },
+  'keys of three kinds in a line': {
+    lines: [
+      ...four(cau, () => choices()),
+      ...[PART2, 'Câu 5. Cho hàm số.', ...ITEMS.map((item, k) => `${'abcd'[k]}) ${item}`)],
+      ...['PHẦN III. Trả lời ngắn', 'Câu 6. Tính 2 + 3.', 'ĐÁP ÁN', '1B 2D 3A 4C 5ĐSĐS 65'],
+    ],
+    answers: 'B D A C ĐSĐS 5',
+  },
+  '"đ/a c" below the choices': {
+    lines: four(cau, (letter) => [...choices(), `đ/a ${letter.toLowerCase()}`]),
+    answers: 'B D A C',
+    hides: ['đ/a'],
+  },
   'choices in brackets within a sentence': {
     lines: ['Câu 1. She (A. go  B. goes  C. going) to school.', 'Đáp án: B'],
     answers: 'B',
