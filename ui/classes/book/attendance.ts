@@ -1,7 +1,13 @@
-import type { AttendanceMark, BookLesson, ClassBook } from './types'
+import type { AttendanceMark, BookLesson, BookStudent, ClassBook } from './types'
 
 export const lessonOf = ({ lessons }: ClassBook, classId: string, date: string): BookLesson | undefined =>
   lessons.find((lesson) => lesson.classId === classId && lesson.date === date)
+
+/** Who came into the class later wasn't there, unless somebody has said so. */
+export const isOwnLesson = (
+  { date, marks, times }: BookLesson,
+  { id, since = '' }: Pick<BookStudent, 'id' | 'since'>,
+): boolean => since <= date || id in marks || id in (times ?? {})
 
 /** Takes attendance of a day; with it the day exists, also when everybody was there. What was marked later stays. */
 export function markAttendance(

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
+import { markAttendance } from './attendance'
 import { emptyClassBook } from './classBook'
 import { beginYear, classLike, movePupils } from './movePupils'
-import { newPupil, removePupils, withoutBlankPupils } from './pupils'
+import { insertPupil, newPupil, removePupils, withoutBlankPupils } from './pupils'
 import { type Replacement, replaceInBook } from './replace'
+import { attendanceStats, classTests, isOwnTest } from './scores'
 import type { BookTest, ClassBook } from './types'
 
 const cls = (name: string, ...cols: string[]) => ({
@@ -85,6 +87,25 @@ test('pupils move with their fees and marks; online tests know each other by the
   expect(inNew.students.slice(0, 2).map(({ order }) => order)).toEqual([1, 0])
   expect(inNew.students[0].extra).toEqual(start.students[0].extra)
   expect(inNew.tests).toBe(start.tests)
+})
+
+test('who comes into a class that has begun has missed none of its days and tests, and takes none to it', () => {
+  const moved = movePupils(start, { ids: ['An'], from: '10A1', to: '10A2', withMarks: true })
+  const joined = insertPupil(moved, pupil('10A1', 'Em'))
+  const own = (book: ClassBook, id: string) => {
+    const one = book.students.find((pupil) => pupil.id === id)!
+    const tests = classTests(book, one.classId).filter((test) => isOwnTest(test, one))
+    return [attendanceStats(book, one).total, tests.map(({ title }) => title)]
+  }
+  expect(own(joined, 'Em')).toEqual([0, []])
+  expect(own(joined, 'Bé')).toEqual([1, ['KT', 'Thi']])
+  expect(own(joined, 'An')).toEqual([0, ['Thi lại', 'KT']])
+  expect(own(joined, 'Cam')).toEqual([0, ['Thi lại']])
+  // The teacher says that somebody was there before.
+  expect(own(markAttendance(joined, '10A1', '2026-10-01', 'Em'), 'Em')).toEqual([1, []])
+
+  const back = movePupils(moved, { ids: ['An'], from: '10A2', to: '10A1', withMarks: true })
+  expect(classTests(back, '10A2').map(({ title }) => title)).toEqual(['Thi lại'])
 })
 
 test('what stands twice in the old class, in columns or tests of one name, stands twice in the new one', () => {

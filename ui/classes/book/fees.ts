@@ -102,7 +102,7 @@ function withMonth(cls: BookClass, month: number): BookClass {
   return { ...cls, cols: cls.cols.toSpliced(at, 0, newColumn(cls, `Tháng ${month}`)) }
 }
 
-/** Marks a month of a pupil: "R", "X", or nothing for whatever else. Without the pupil the book stays as it is. */
+/** Marks a month of a pupil: "R", "X", a note, or nothing. Without the pupil the book stays as it is. */
 export function setMonthFee(
   book: ClassBook,
   pupilId: string,
@@ -113,7 +113,7 @@ export function setMonthFee(
   const pupil = book.students.find(({ id }) => id === pupilId)
   const cls = book.classes.find(({ id }) => id === pupil?.classId)
   if (!pupil || !cls || !SCHOOL_MONTHS.includes(month)) return book
-  const mark = value === 'R' || value === 'X' ? value : ''
+  const mark = value.trim()
   if (!mark && !monthColumns(cls, month).length) return book
   const changed = withMonth(cls, month)
   const column = feeColumn(monthColumns(changed, month), pupil.extra)!

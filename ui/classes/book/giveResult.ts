@@ -1,7 +1,7 @@
 import { newId } from '../../common/newId'
 import { isTyped } from './markSources'
 import { linkKey } from './resultOwners'
-import { hasScore } from './scores'
+import { hasScore, isOwnTest } from './scores'
 import { ABSENT, atItsTime, mayBeOf } from './takeResults'
 import type { BookStudent, BookTest, ClassBook, UnmatchedResult } from './types'
 
@@ -79,7 +79,9 @@ function withResult(test: BookTest, id: string, result: UnmatchedResult): BookTe
   }
 }
 
-const withZero = (test: BookTest, { id, classId }: BookStudent): BookTest =>
-  classId === test.classId && !hasScore(test, id)
+const withZero = (test: BookTest, pupil: BookStudent): BookTest => {
+  const { id, classId } = pupil
+  return classId === test.classId && !hasScore(test, id) && isOwnTest(test, pupil)
     ? { ...test, scores: { ...test.scores, [id]: 0 }, meta: { ...test.meta, [id]: ABSENT } }
     : test
+}

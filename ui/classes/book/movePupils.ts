@@ -1,7 +1,7 @@
 import { firstYearOf } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { feeYearStart, monthOfColumn, paidAtKey, withoutPastFees } from './fees'
-import { changeClass, newClass, newColumn, pupilsOf } from './pupils'
+import { changeClass, joining, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
 import { gradeOfClassName, isSameTitle } from './texts'
 import type { BookClass, BookColumn, BookStudent, BookTest, ClassBook } from './types'
@@ -101,11 +101,12 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, 
   )
   const first = Math.max(-1, ...pupilsOf(book, to).map(({ order }) => order)) + 1
   const yearStart = isNextYear(source, target, now) ? feeYearStart(now) : 0
-  const moved = (pupil: BookStudent): BookStudent => {
+  const joined = joining(book, to)
+  const moved = ({ since: _, ...pupil }: BookStudent): BookStudent => {
     const { extra: own, past } = withoutPastFees(pupil.extra, source.cols, yearStart)
     const extra = Object.fromEntries(Object.entries(own).map(([key, value]) => [keys.get(key) ?? key, value]))
     if (past) extra[columnOf(feesOf(source), [...target.cols, ...added])] = past
-    return { ...pupil, classId: to, order: first + ids.indexOf(pupil.id), extra }
+    return { ...pupil, ...joined, classId: to, order: first + ids.indexOf(pupil.id), extra }
   }
   const students = book.students.map((pupil) =>
     ids.includes(pupil.id) && pupil.classId === from ? moved(pupil) : pupil,
@@ -140,7 +141,7 @@ function moveMarks(book: ClassBook, { ids, from, to }: Move): BookTest[] {
         : other.title === test.title && other.date === test.date && isFree(other))
     const at = tests.findIndex(isSame)
     const { meta: _, essays: _essays, unmatched: _list, ...plain } = test
-    const target = tests[at] ?? { ...plain, id: newId(), classId: to, scores: {} }
+    const target = tests[at] ?? { ...plain, id: newId(), classId: to, scores: {}, zeros: false }
     const next: BookTest = { ...target, scores: { ...target.scores, ...pick(test.scores, ids, true) } }
     const took = pick(test.meta, ids, true)
     if (Object.keys(took).length) next.meta = { ...target.meta, ...took }
@@ -156,5 +157,9 @@ function moveMarks(book: ClassBook, { ids, from, to }: Move): BookTest[] {
       ...(test.essays && { essays: pick(test.essays, ids, false) }),
     }
   }
-  return tests
+  // A test that was another class's goes with the last of those who took it.
+  return tests.filter(
+    ({ zeros, scores, essays, unmatched }) =>
+      zeros !== false || unmatched?.length || Object.keys({ ...scores, ...essays }).length > 0,
+  )
 }

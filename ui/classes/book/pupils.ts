@@ -1,4 +1,4 @@
-import { formatDateVn, schoolYearOf } from '../../common/dates'
+import { formatDateVn, schoolYearOf, todayIso } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
 import { compareNames, foldText, phrasePattern } from '../../common/vietnamese'
@@ -15,6 +15,13 @@ export const newClass = (name: string, id = newId()): BookClass => ({
   cols: [],
   created: Date.now(),
 })
+
+/** What tells of a pupil who comes into a class today, if it has begun before. */
+export function joining({ lessons, tests }: ClassBook, classId: string): Pick<BookStudent, 'since'> {
+  const today = todayIso()
+  const hasBegun = [...lessons, ...tests].some((one) => one.classId === classId && one.date < today)
+  return hasBegun ? { since: today } : {}
+}
 
 export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({
   ...EMPTY_FIELDS,
@@ -114,7 +121,8 @@ export function insertPupil(book: ClassBook, pupil: BookStudent, below?: string)
   const ids = pupilsOf(book, pupil.classId).map(({ id }) => id)
   const at = below === undefined ? -1 : ids.indexOf(below)
   const order = at < 0 ? [...ids, pupil.id] : ids.toSpliced(at + 1, 0, pupil.id)
-  return orderPupils({ ...book, students: [...book.students, pupil] }, pupil.classId, order)
+  const added = { ...pupil, ...joining(book, pupil.classId) }
+  return orderPupils({ ...book, students: [...book.students, added] }, pupil.classId, order)
 }
 
 const without = <T>(marks: Record<string, T>, ids: ReadonlySet<string>): Record<string, T> =>
@@ -142,7 +150,7 @@ export function removePupils(book: ClassBook, list: readonly string[]): ClassBoo
   }
 }
 
-const isBlank = ({ id: _, classId: __, order: ___, extra, ...texts }: BookStudent) =>
+const isBlank = ({ id: _, classId: __, order: ___, since: ____, extra, ...texts }: BookStudent) =>
   [...Object.values(texts), ...Object.values(extra)].every((text) => !text.trim())
 
 /** A list that is typed ends with a row that nobody needed. Whoever has a mark or an absence is somebody. */

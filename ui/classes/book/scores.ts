@@ -1,4 +1,5 @@
 import { formatDecimal } from '../../common/numbers'
+import { isOwnLesson } from './attendance'
 import type { BookStudent, BookTest, ClassBook } from './types'
 
 /** The days from one to the other, both included; without them all. */
@@ -25,10 +26,12 @@ export interface AttendanceStats {
 
 export function attendanceStats(
   { lessons }: Pick<ClassBook, 'lessons'>,
-  pupil: Pick<BookStudent, 'id' | 'classId'>,
+  pupil: Pick<BookStudent, 'id' | 'classId' | 'since'>,
   period: Period = {},
 ): AttendanceStats {
-  const days = lessons.filter(({ classId }) => classId === pupil.classId).filter(isIn(period))
+  const days = lessons
+    .filter((lesson) => lesson.classId === pupil.classId && isOwnLesson(lesson, pupil))
+    .filter(isIn(period))
   const dates = days
     .flatMap(({ date, marks }) => {
       const m = marks[pupil.id]
@@ -64,6 +67,10 @@ export function distinctTitle(
   const names = [title, other, ...tests.map((_, i) => `${other} (${i + 2})`)]
   return names.find((name) => name && !taken.has(name)) ?? title
 }
+
+/** Whether a test of the class concerns a pupil, who else hasn't missed it. */
+export const isOwnTest = (test: BookTest, { id, since = '' }: Pick<BookStudent, 'id' | 'since'>): boolean =>
+  hasScore(test, id) || test.essays?.[id] !== undefined || (test.zeros !== false && since <= test.date)
 
 export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
 

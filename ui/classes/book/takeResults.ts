@@ -168,10 +168,11 @@ export const mayBeOf = (pupil: BookStudent, result: Pick<UnmatchedResult, 'name'
 function absentPupils(
   { students }: ClassBook,
   classId: string,
-  { classIds = [] }: OnlineExamEntry,
+  { classIds = [], created }: OnlineExamEntry,
   scores: BookTest['scores'],
 ): BookStudent[] | null {
-  const pupils = students.filter((pupil) => pupil.classId === classId)
+  const day = isoDay(new Date(created))
+  const pupils = students.filter(({ since = '', ...pupil }) => pupil.classId === classId && since <= day)
   const absent = pupils.filter(({ id }) => !Number.isFinite(scores[id]))
   const isOwn = classIds.length ? classIds.includes(classId) : absent.length * 3 <= pupils.length * 2
   return isOwn && (classIds.length || absent.length < pupils.length) ? absent : null

@@ -59,6 +59,8 @@ export interface BookStudent extends Record<PupilField, string> {
   /** By column id; under the id and "@t" lies when a month was marked as paid. */
   extra: Record<string, string>
   order: number
+  /** The day on which the pupil came into a class that had begun before. */
+  since?: string
 }
 
 /** With leave, without leave, late. Who has no mark was there. */
@@ -86,7 +88,10 @@ export interface BookTest {
   /** On 10, by pupil. */
   scores: Record<string, number>
   meta?: Record<string, TestMeta>
-  /** The absent pupils have had their 0, which happens once; false when the exam wasn't this class's own. */
+  /**
+   * The absent pupils have had their 0, which happens once; false when the test wasn't this class's own, and nobody else
+   * has missed it.
+   */
   zeros?: boolean
   unmatched?: UnmatchedResult[]
   /** Who has written essays that only the teacher can mark, with the points of the other questions and how many there were. */

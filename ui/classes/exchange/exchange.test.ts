@@ -74,6 +74,14 @@ test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([
     { name: 'Lê Thị Hạ', cls: '10 A1' },
   ],
   [
+    'the class of a centre beside that of the school',
+    [
+      ['Họ và tên', 'Lớp', 'Lớp học thêm'],
+      ['Lê Hạ', '9A1', 'Toán 9B'],
+    ],
+    { cls: 'Toán 9B', extra: { Lớp: '9A1' } },
+  ],
+  [
     '"Họ đệm"',
     [
       ['TT', 'Họ đệm', 'Tên'],

@@ -6,6 +6,7 @@ import { FIELD_NAMES } from '../book/pupilFields'
 import {
   changeClass,
   distinctClassNames,
+  joining,
   newClass,
   newColumn,
   newPupil,
@@ -101,6 +102,7 @@ function mergeRows(book: ClassBook, classId: string, rows: readonly ListedPupil[
 
   const changed = new Map<string, BookStudent>()
   const added: BookStudent[] = []
+  const joined = joining(book, classId)
   const codes = new Set(book.students.map(({ code }) => normalizeStudentCode(code)))
   const giveCode = codeGiver([...book.students, ...rows])
   let order = Math.max(-1, ...pupils.map((pupil) => pupil.order)) + 1
@@ -117,7 +119,7 @@ function mergeRows(book: ClassBook, classId: string, rows: readonly ListedPupil[
     const { cls: _, ...fields } = row
     const code = row.code && !codes.has(row.code) ? row.code : giveCode(row.name)
     codes.add(code)
-    added.push(newPupil(classId, order++, { ...fields, code, extra: extraOf(row) }))
+    added.push(newPupil(classId, order++, { ...fields, ...joined, code, extra: extraOf(row) }))
   })
   return { ...book, students: [...book.students.map((pupil) => changed.get(pupil.id) ?? pupil), ...added] }
 }

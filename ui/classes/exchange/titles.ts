@@ -22,8 +22,10 @@ const COLUMNS = {
   address: /dia chi|cho o|thuong tru|noi o/,
   note: /^ghi chu/,
   number: /^stt$|^tt$|^so (tt|thu tu)$|^no$/,
-  cls: /^(ten )?lop( hoc| dang hoc)?$|^class$/,
+  cls: /^(ten )?lop( hoc| dang hoc| (hoc )?them| (o |tai )?trung tam)?$|^class$/,
 } satisfies Record<string, RegExp> & Record<Exclude<PupilField, 'name'>, RegExp>
+
+const OF_CENTRE = /them$|trung tam$/
 
 export type Meaning = keyof typeof COLUMNS
 export type Columns = Partial<Record<Meaning, number>>
@@ -62,10 +64,11 @@ function findColumns(titles: readonly Title[]): Columns {
   const taken = new Set<number>()
   for (const meaning of Object.keys(COLUMNS) as Meaning[]) {
     if (meaning === 'phone' && columns.parentPhone !== undefined) continue
-    const fits = (title: Title, i: number) => !taken.has(i) && hasMeaning(title, meaning)
-    // A class may have a column "Ghi chú" of its own; ours is the last one.
-    const column = meaning === 'note' ? titles.findLastIndex(fits) : titles.findIndex(fits)
-    if (column < 0) continue
+    const fits = titles.flatMap((title, i) => (!taken.has(i) && hasMeaning(title, meaning) ? i : []))
+    // A class may have a column "Ghi chú" of its own; ours is the last one. Beside the school's class stands the centre's.
+    const own = { note: fits.at(-1), cls: fits.find((i) => OF_CENTRE.test(titleWords(titles[i].text))) }
+    const column = own[meaning as keyof typeof own] ?? fits[0]
+    if (column === undefined) continue
     columns[meaning] = column
     taken.add(column)
   }

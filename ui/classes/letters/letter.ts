@@ -10,6 +10,7 @@ import {
   formatMark,
   gradeWord,
   hasScore,
+  isOwnTest,
   scoreClass,
   studentRank,
   weightedAverage,
@@ -64,7 +65,7 @@ export function readPupil(book: ClassBook, pupil: BookStudent, period: { from: s
   const tests = classTests(book, pupil.classId, period)
   return {
     cls: book.classes.find(({ id }) => id === pupil.classId),
-    tests,
+    tests: tests.filter((test) => isOwnTest(test, pupil)),
     attendance: attendanceStats(book, pupil, period),
     average: weightedAverage(tests, pupil.id),
     rank: studentRank(book, pupil, period),

@@ -19,7 +19,7 @@ export const heading = (
 <div><b>${escapeText((school || nameOfSchool()).toUpperCase()) || 'TRƯỜNG ……………………'}</b><p>${escapeText(scope)}${
   subjects.length ? ` · Môn ${escapeText(subjects.join(', '))}` : ''
 }</p></div>
-<div><b>CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM</b><p class="motto">Độc lập – Tự do – Hạnh phúc</p></div>
+<div><b class="state">CỘNG HÒA XÃ HỘI CHỦ NGHĨA VIỆT NAM</b><p class="motto">Độc lập – Tự do – Hạnh phúc</p></div>
 </header>`
 
 /** The place of the teacher's name and signature, below today's date. */

@@ -30,7 +30,10 @@ export function TuitionDialog({ onClose }: { onClose: () => void }) {
     if (typeof hp === 'string') return setFault(hp)
     editSettings({ hp })
     parentsPage.hurry()
-    notify(hp.on ? 'Đã lưu, trang phụ huynh hiện mã QR nộp học phí' : 'Đã tắt thu học phí qua chuyển khoản')
+    const seen = isPageOn
+      ? 'Đã lưu, trang phụ huynh hiện mã QR nộp học phí.'
+      : 'Đã lưu. Phụ huynh nộp được khi thầy/cô mở Trang phụ huynh.'
+    notify(hp.on ? seen : 'Đã tắt thu học phí qua chuyển khoản')
     onClose()
   }
   return (

@@ -4,7 +4,7 @@ import { DateInput } from '../../common/DateInput'
 import { formatDateVn, todayIso } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { useNewDay } from '../../common/useNewDay'
-import { dayBeside, lessonOf, markAttendance } from '../book/attendance'
+import { dayBeside, isOwnLesson, lessonOf, markAttendance } from '../book/attendance'
 import { editBook } from '../book/classBook'
 import { classSizes, distinctClassNames, distinctNames } from '../book/pupils'
 import { attendanceStats } from '../book/scores'
@@ -35,6 +35,8 @@ export function Attendance({ cls, pupils }: PanelProps) {
   const lesson = lessonOf(book, cls.id, date)
   const sizeOf = classSizes(book)
   const marks = pupils.map(({ id }) => absence(lesson, id))
+  const isIn = pupils.map((pupil) => lesson !== undefined && isOwnLesson(lesson, pupil))
+  const expected = isIn.filter(Boolean).length
   const names = useMemo(() => pupils.map(distinctNames(pupils)), [pupils])
   const count = (mark: string) => marks.filter((other) => other === mark).length
   const set = (pupil?: string, mark?: AttendanceMark) =>
@@ -76,8 +78,8 @@ export function Attendance({ cls, pupils }: PanelProps) {
         {lesson ? (
           <>
             <span role="status">
-              Có mặt <b>{pupils.length - count('P') - count('K')}</b>/{pupils.length} · Phép{' '}
-              <b>{count('P')}</b> · Không phép <b>{count('K')}</b>
+              Có mặt <b>{expected - count('P') - count('K')}</b>/{expected} · Phép <b>{count('P')}</b> · Không
+              phép <b>{count('K')}</b>
             </span>
             <span className="spacer" />
             <button type="button" className="danger" onClick={remove}>
@@ -95,10 +97,13 @@ export function Attendance({ cls, pupils }: PanelProps) {
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: the keys belong to the buttons in it */}
       <div className="cards" onKeyDown={moveInCards}>
-        {pupils.map(({ id }, i) => (
-          <div key={id} className={`card ${marks[i] ?? (lesson ? 'there' : '')}`}>
+        {pupils.map(({ id, since }, i) => (
+          <div key={id} className={`card ${marks[i] ?? (isIn[i] ? 'there' : '')}`}>
             <small>{i + 1}</small>
-            <span className="who" title={names[i]}>
+            <span
+              className="who"
+              title={!lesson || isIn[i] ? names[i] : `${names[i]}: vào lớp từ ${formatDateVn(since)}`}
+            >
               {names[i] || '(chưa có tên)'}
             </span>
             {MARKS.map(({ mark, label, title }) => (
@@ -107,7 +112,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
                 type="button"
                 title={title}
                 aria-label={`${names[i]}: ${title}`}
-                aria-pressed={lesson !== undefined && marks[i] === mark}
+                aria-pressed={isIn[i] && marks[i] === mark}
                 onClick={() => set(id, mark)}
               >
                 {label}
@@ -185,7 +190,7 @@ function History({ classId, pupils, names, date, onChoose }: HistoryProps) {
                 const mark = absence(day, pupil.id)
                 return (
                   <td key={day.id} className={`number ${mark ?? ''}`}>
-                    {mark ?? '·'}
+                    {mark ?? (isOwnLesson(day, pupil) ? '·' : '')}
                   </td>
                 )
               })}

@@ -199,15 +199,18 @@ test('Enter behind the last name adds a pupil, who gets a code, also after a row
   await vi.waitFor(async () => expect((await openBook()).students).toHaveLength(4))
 })
 
-test('attendance takes one click for an absent pupil; fees take one letter', async () => {
+test('attendance takes one click for an absent pupil; fees take one letter, or a note', async () => {
   await tab('Điểm danh')
   await page.getByLabelText('Lê Bé: Vắng không phép').click()
   await expect.element(page.getByRole('status').first()).toHaveTextContent('Có mặt 2/3')
   await tab('Học phí các lớp')
   await page.getByLabelText('Lê Bé, tháng 9').click()
   await userEvent.keyboard('r{Enter}x{ArrowLeft}x')
+  // One wrong letter is a slip.
+  await page.getByLabelText('Lê Bé, tháng 8').click()
+  await userEvent.keyboard('no 200k{Enter}w{Enter}')
   const { students, classes } = await openBook()
-  expect(students[1].extra).toMatchObject({ m9: 'R' })
+  expect(students[1].extra).toMatchObject({ m9: 'R', 'x-thang8': 'no 200k' })
   expect(students[2].extra).toMatchObject({ m9: 'X' })
   expect(classes[0].cols.map(({ name }) => name)).toEqual(['Tháng 8', 'Tháng 9'])
 })

@@ -1,5 +1,6 @@
 import { memo, useMemo, useRef, useState } from 'react'
 import { Icon } from '../../common/Icon'
+import { notify } from '../../common/notice'
 import { compareNames } from '../../common/vietnamese'
 import { editBook, editInOneStep } from '../book/classBook'
 import { feeColumn, feeMark, isRecentPayment, monthColumns, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
@@ -33,8 +34,12 @@ function useSorted(students: readonly BookStudent[]): BookStudent[] {
 
 const FIRST_MONTH = 4
 
-/** A note such as "NỢ 200" is written in the list of the class, and stays when it is copied over itself. */
-const isMark = (text: string | undefined) => text !== undefined && /^[RX]?$/.test(feeMark(text))
+/** What somebody means who types or pastes: the last of several R and X, or a note; a single other letter is a slip, and null. */
+function readFee(text = ''): string | null {
+  const typed = text.trim()
+  if (/^[RX]*$/i.test(typed)) return typed.slice(-1).toUpperCase()
+  return typed.length > 1 ? typed : null
+}
 
 /** The fees of the whole centre, a row a pupil and a column a month. */
 export function FeeTable() {
@@ -51,8 +56,9 @@ export function FeeTable() {
   const all = useSorted(book.students).filter((pupil) => names.get(pupil.classId))
   const nameOf = useMemo(() => distinctNames(book.students), [book.students])
   const months = useMemo(() => (month ? [month] : SCHOOL_MONTHS), [month])
-  const markOf = (pupil: BookStudent, month: number) =>
-    feeMark(pupil.extra[feeColumn(columns.get(pupil.classId)?.get(month) ?? [], pupil.extra)?.id ?? ''])
+  const textOf = ({ classId, extra }: BookStudent, month: number) =>
+    extra[feeColumn(columns.get(classId)?.get(month) ?? [], extra)?.id ?? ''] ?? ''
+  const markOf = (pupil: BookStudent, month: number) => feeMark(textOf(pupil, month))
 
   const isSought = pupilSearch(search)
   const filter = [search.trim(), classId, isUnpaid && `${month} ${isUnpaid}`].filter(Boolean).join('\n')
@@ -121,18 +127,17 @@ export function FeeTable() {
         widths={[48, 220, 92, 110, ...months.map(() => 62)]}
         empty="Không có học sinh nào."
         texts={{
-          textAt: (row, cell) => markOf(shown[row], months[cell - FIRST_MONTH]),
+          textAt: (row, cell) => textOf(shown[row], months[cell - FIRST_MONTH]),
           write(cells, row, cell) {
             const ids = shown.slice(row, row + cells.length).map(({ id }) => id)
             const pasted = months.slice(cell - FIRST_MONTH)
             editInOneStep((book) =>
               ids.reduce(
                 (next, id, i) =>
-                  pasted.reduce(
-                    (one, month, j) =>
-                      isMark(cells[i][j]) ? setMonthFee(one, id, month, feeMark(cells[i][j])) : one,
-                    next,
-                  ),
+                  pasted.reduce((one, month, j) => {
+                    const fee = j < cells[i].length ? readFee(cells[i][j]) : null
+                    return fee === null ? one : setMonthFee(one, id, month, fee)
+                  }, next),
                 book,
               ),
             )
@@ -165,9 +170,9 @@ export function FeeTable() {
         )}
       </RowTable>
       <p className="hint panel-foot">
-        Gõ <b>R</b> = đã đóng, <b>X</b> = chưa đóng, xóa = để trống. <span className="fee new">R vàng</span>{' '}
-        mới đánh trong 7 ngày (để kiểm tra lại), sau đó <span className="fee paid">R xanh</span>. Chọn ô,
-        Ctrl+D: chép xuống.
+        Gõ <b>R</b> = đã đóng, <b>X</b> = chưa đóng, xóa = để trống; ghi chú được, như “nợ 200k”.{' '}
+        <span className="fee new">R vàng</span> mới đánh trong 7 ngày (để kiểm tra lại), sau đó{' '}
+        <span className="fee paid">R xanh</span>. Chọn ô, Ctrl+D: chép xuống.
       </p>
       {isPaying && <TuitionDialog onClose={() => setPaying(false)} />}
     </>
@@ -212,19 +217,22 @@ function FeeCell({
   month,
   column,
 }: Pick<FeeRowProps, 'pupil' | 'name'> & { month: number; column: string }) {
-  const value = feeMark(pupil.extra[column])
+  const text = pupil.extra[column] ?? ''
+  const value = readFee(text) ?? text
   const isNew = isRecentPayment(pupil.extra, column)
-  const set = (text: string) => editBook((book) => setMonthFee(book, pupil.id, month, text))
   return (
     <td className={feeLook(value, isNew)}>
       <TextCell
+        keepsTyping
         aria-label={`${name}, tháng ${month}`}
         title={isNew ? 'Mới cập nhật – kiểm tra lại (sau 7 ngày tự chuyển xanh)' : value}
         value={value}
         onChange={(text) => {
-          const typed = text.trim().toUpperCase().at(-1) ?? ''
-          // Another letter is a slip: a note such as "NỢ 200" stays.
-          if (!typed || typed === 'R' || typed === 'X') set(typed)
+          const fee = readFee(text)
+          if (fee !== null) editBook((book) => setMonthFee(book, pupil.id, month, fee))
+        }}
+        onBlur={(event) => {
+          if (readFee(event.currentTarget.value) === null) notify('Học phí: gõ R là đã đóng, X là chưa đóng.')
         }}
       />
     </td>

@@ -173,9 +173,10 @@ function takeScores(pasted: PastedScores, choices: Choices = {}): void {
     const changed = new Map('tests' in now ? now.tests.map((test) => [test.id, test]) : [])
     return { ...book, tests: book.tests.map((test) => changed.get(test.id) ?? test) }
   })
-  const { unknown, left } = read
+  const { unknown, unread, left } = read
   const told = [
     unknown.length && `Chưa rõ là em nào nên chưa nhập điểm: ${unknown.join(', ')}.`,
+    unread.length && `Không phải điểm từ 0 đến 10 nên chưa nhập: ${unread.join(', ')}.`,
     left && `Còn ${left} cột điểm chưa có bài kiểm tra: thầy/cô thêm bài rồi dán lại.`,
   ].filter(Boolean)
   if (told.length) notify(told.join(' '))
@@ -246,10 +247,14 @@ const ScoreCell = memo(function ScoreCell({ testId, pupilId, score, earned, labe
   )
 })
 
-/** "Đạt" or "T" is no mark that could be averaged: it goes to what is noted of the pupil. */
+/** "Đạt" or "T" is no mark that could be averaged: it goes to what is noted of the pupil. "9+" is told to be none. */
 function keepRemark(testId: string, pupilId: string, typed: string): void {
   const remark = typed.trim()
-  if (!/\p{L}/u.test(remark) || parseMark(remark) !== null) return
+  if (!remark || parseMark(remark) !== null) return
+  if (!/\p{L}/u.test(remark)) {
+    notify(`“${remark}” chưa được ghi: điểm là số từ 0 đến 10.`)
+    return
+  }
   editBook((book) => {
     const entry = `${book.tests.find(({ id }) => id === testId)?.title}: ${remark}`
     const noted = (note: string) => (note.includes(entry) ? note : [note, entry].filter(Boolean).join('; '))

@@ -27,7 +27,7 @@ function paste(text: string, columns = 1, choices: Choices = {}, row = 0) {
   const read = pasteScores({ cells, tests, pupils: PUPILS, row }, choices)
   if ('question' in read) return read.question.about
   const marks = read.tests.map(({ scores }) => PUPILS.map(({ id }) => scores[id] ?? '-').join(' '))
-  return [...marks, ...read.unknown].join(' / ')
+  return [...marks, ...read.unknown, ...read.unread].join(' / ')
 }
 
 test.each<[string, string, string, number?]>([
@@ -47,6 +47,11 @@ test.each<[string, string, string, number?]>([
   ['before names', '9|Hồ Cam\n7|Đỗ Bé', '- 7 9 -'],
   ['of namesakes, told apart by their birthdays', 'Lê An|2/1/2010|4\nLê An|20/12/2010|8', '8 - - 4'],
   ['of namesakes whom nothing tells apart', 'Lê An|4\nHồ Cam|8', '- - 8 - / Lê An'],
+  [
+    'beside what is none',
+    'Lê An|20/12/2010|11,5\nĐỗ Bé|5/3/2010|vắng\nHồ Cam|8/7/2010|8',
+    '- - 8 - / Lê An “11,5”',
+  ],
   ['of one pupil twice', 'Hồ Cam|4\nHồ Cam|8\nĐỗ Bé|7', '- 7 - - / Hồ Cam / Hồ Cam'],
 ])('pasted marks %s', (_, text, marks, columns) => {
   expect(paste(text, columns)).toBe(marks)
@@ -54,7 +59,10 @@ test.each<[string, string, string, number?]>([
 
 test('what can be read in two ways is asked for', () => {
   expect(paste('Toán\n8\n7\n9')).toBe('first')
-  expect([0, 1].map((first) => paste('Toán\n8\n7\n9', 1, { first }))).toEqual(['8 7 9 -', '- 8 7 9'])
+  expect([0, 1].map((first) => paste('Toán\n8\n7\n9', 1, { first }))).toEqual([
+    '8 7 9 -',
+    '- 8 7 9 / Lê An “Toán”',
+  ])
   // With one line too many it can only be a title.
   expect(paste('Toán\n8\n7\n9\n6')).toBe('8 7 9 6')
   expect(paste('8\n7\n9\n6', 1, {}, 1)).toBe('first')

@@ -30,6 +30,8 @@ interface Pasted {
   tests: BookTest[]
   /** Names that no pupil has, or more than one. */
   unknown: string[]
+  /** What stood in place of a mark, behind its pupil's name. */
+  unread: string[]
   /** How many columns of marks have found no test. */
   left: number
 }
@@ -39,6 +41,7 @@ const columnsOf = (cells: Cells) => Array.from({ length: widthOf(cells) }, (_, c
 const isMark = (text = '') => parseMark(text) !== null
 const isAbsence = (text: string) =>
   /^(v|p|k|kp|cp|x|-+|vang|nghi|mien|hoan|bo|khong|chua)(?![a-z])/.test(foldText(text))
+const isOdd = (text: string) => text !== '' && !isMark(text) && !isAbsence(text) && !isTitle(text)
 const isTitle = (text: string) =>
   /^((cot |so )?diem|dtb|tb|tx|gk|ck|hk|kt|thi|mieng|he so|hs ?\d|ddg|bai|lan|tong|ket qua)/.test(
     foldText(text),
@@ -125,7 +128,11 @@ export function pasteScores(pasted: PastedScores, choices: Choices): Pasted | { 
       // What is no mark leaves the one that stands there; blanks alone take them away.
       return mark === null && !isEmptied ? next : setScore(next, id, mark)
     }, test)
-  return { tests: tests.map(withColumn), unknown, left: isAnyOf ? 0 : left }
+  const nameOf = new Map(pupils.map(({ id, name }) => [id, name]))
+  const unread = rows.flatMap(({ id, marks }) =>
+    marks.slice(0, tests.length).flatMap((text) => (isOdd(text) ? `${nameOf.get(id)} “${text}”` : [])),
+  )
+  return { tests: tests.map(withColumn), unknown, unread, left: isAnyOf ? 0 : left }
 }
 
 interface Placed {
@@ -147,7 +154,7 @@ function byNames(
       line.some((text) => text && (readDay(text) === dob || normalizeStudentCode(text) === code)),
     )
     const [pupil, ...others] = own.length ? own : alike
-    return marked[i].some(isMark)
+    return marked[i].some(isMark) || (alike.length > 0 && marked[i].some(isOdd))
       ? { name, id: others.length ? '' : (pupil?.id ?? ''), marks: marked[i] }
       : []
   })

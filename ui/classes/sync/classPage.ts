@@ -4,7 +4,7 @@ import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths, monthOfColumn } from '../book/fees'
 import { fieldText, PUPIL_FIELDS, type PupilField } from '../book/pupilFields'
 import { distinctClassNames, namesakeMarks } from '../book/pupils'
-import { attendanceStats, classTests, gradeWord, rankOf, weightedAverage } from '../book/scores'
+import { attendanceStats, classTests, gradeWord, isOwnTest, rankOf, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
 export interface PageColumn {
@@ -112,7 +112,7 @@ export function classPage(book: ClassBook): ClassPage {
       const tests = classTests(book, classId)
       const averages = new Map(pupils.map(({ id }) => [id, weightedAverage(tests, id)]))
       const ranked = [...averages.values()].filter((average) => average !== null)
-      return [classId, { averages, ranked, newest: tests.sort(newestFirst).slice(0, MOST_TESTS) }]
+      return [classId, { averages, ranked, newest: tests.sort(newestFirst) }]
     }),
   )
   const byId = new Map(classes.map((cls) => [cls.id, cls]))
@@ -152,7 +152,12 @@ export function classPage(book: ClassBook): ClassPage {
               .map(({ date, m }) => ({ d: date, m }))
           : [],
       },
-      tests: isShown.has('*tests') ? newest.map((test) => testOf(test, id)) : [],
+      tests: isShown.has('*tests')
+        ? newest
+            .filter((test) => isOwnTest(test, pupil))
+            .slice(0, MOST_TESTS)
+            .map((test) => testOf(test, id))
+        : [],
       ...(withFees && { fee: feeMonths(book, pupil) }),
       avg: isShown.has('avg') ? average : null,
       rank: isShown.has('rank') && rank !== null ? [rank, ranked.length] : null,

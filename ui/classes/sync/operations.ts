@@ -4,7 +4,7 @@ import { markAttendance } from '../book/attendance'
 import { newStudentCode } from '../book/codes'
 import { feeColumn, feeMark, monthColumns, paidAtKey, SCHOOL_MONTHS, setMonthFee } from '../book/fees'
 import { movePupils } from '../book/movePupils'
-import { changePupil, newPupil, pupilsOf } from '../book/pupils'
+import { changePupil, joining, newPupil, pupilsOf } from '../book/pupils'
 import type { AttendanceMark, BookStudent, ClassBook, OperationSource } from '../book/types'
 
 type Operation<Type extends PhoneOperation['type']> = Extract<PhoneOperation, { type: Type }>
@@ -31,7 +31,9 @@ function takeFee(book: ClassBook, { sid, mon, v, at = Date.now() }: Operation<'f
   const column = feeColumn(monthColumns(cls, mon), pupil.extra)?.id ?? ''
   const isPaid = feeMark(pupil.extra[column]) === 'R'
   const isNewer = Number(pupil.extra[paidAtKey(column)]) > at
-  return isPaid && (v === 'R' || isNewer) ? book : setMonthFee(book, sid, mon, v)
+  return isPaid && (v === 'R' || isNewer)
+    ? book
+    : setMonthFee(book, sid, mon, v === 'R' || v === 'X' ? v : '')
 }
 
 function takePupil(book: ClassBook, { st }: Operation<'student'>): ClassBook {
@@ -50,7 +52,12 @@ function takePupil(book: ClassBook, { st }: Operation<'student'>): ClassBook {
     return changePupil(moved, id, () => fields)
   }
   const order = Math.max(-1, ...pupilsOf(book, classId).map((pupil) => pupil.order)) + 1
-  const pupil = newPupil(classId, order, { ...fields, id, code: newStudentCode(book, name) })
+  const pupil = newPupil(classId, order, {
+    ...fields,
+    ...joining(book, classId),
+    id,
+    code: newStudentCode(book, name),
+  })
   return { ...book, students: [...book.students, pupil] }
 }
 
