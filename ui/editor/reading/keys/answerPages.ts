@@ -22,12 +22,12 @@ export function keysIn(line: string): [number, string][] {
       .replace(/(?<=\d[A-D])\s*[-–]\s*(?=\d)/g, ' ')
       // "* Đáp án: 1.B / 2.C"
       .replace(/^[\s*•–-]+(?=đáp án)/iu, '')
-      .replace(/(?<=\d\s?[.:)–-]?\s?[A-D])\s*\/\s*(?=\d)/g, ' ')
+      .replace(/(?<=\d\s?[.:)–-]?\s?[A-D])\s+\/\s+(?=\d)/g, ' ')
       // "5. F 6. T" judge sentences that nobody chooses from.
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
       .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
       // "B. 1. A 2. C": a section and its keys; "B. 1-a, 2-c" is a choice that matches two columns
-      .replace(/^\s*(?:[Đđ]áp án\s*:\s*)?[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.)]))/u, '')
+      .replace(/^\s*(?:[Đđ]áp án\s*:\s*)?[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.):/–-]))/u, '')
       // "1b, 2a"
       .replace(/^\s*(?:\d{1,3}\s?[a-d][\s,;.]*)+$/, (letters) => letters.toUpperCase()),
   )

@@ -119,6 +119,22 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  ...Object.fromEntries(
+    ['A/', 'A.', 'A)', 'A:', '(A)'].flatMap((form) =>
+      ['\t', '\n', '  '].map((gap): [string, Recipe] => [
+        `numbers behind "${form}" with ${JSON.stringify(gap)} between them`,
+        {
+          lines: four(cau, (letter) => [
+            ['A', 'B', 'C', 'D']
+              .map((own, i) => `${own === letter ? '*' : ''}${form.replace('A', own)} ${i + 1}`)
+              .join(gap),
+          ]),
+          answers: 'B D A C',
+          prints: [`${form.replace('A', 'C')} 3`],
+        },
+      ]),
+    ),
+  ),
   'the reason in brackets behind the letter': {
     lines: four(cau, (letter) => [...choices(), `→ Chọn ${letter} (Theo định luật Niu-tơn)`]),
     answers: 'B D A C',

@@ -156,7 +156,7 @@ const LABELS = /(?:câu|question|bài)\s*(?=\d)/giu
 /** The multiple-choice keys of a text such as "1.A 2.B 3-C". */
 function readLetters(text: string): [number, string][] {
   // In the options "A. 3. B. 2." no letter answers a number.
-  if (/^[A-D]\s*[.)]/.test(text)) return []
+  if (/^\s*[A-D]\s*[.)/]/.test(text)) return []
   const pairs = [...text.matchAll(PAIR)]
   // In a sentence, "bằng 2. A là" is no pair.
   const isList = pairs.length > 1 || pairs[0]?.[0] === text.replace(/\.$/, '')
