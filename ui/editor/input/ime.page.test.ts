@@ -33,6 +33,7 @@ test.each([
   ],
   ['tam giacs DEF ddeeuf, TAM GIACS DDEEUF VEF', 'tam giác DEF đều, TAM GIÁC ĐỀU VÈ'],
   ['+ Cos 12 - cos 3 HS (cos)', '+ Có 12 - có 3 HS (có)'],
+  ['CuSO4 BaSO4 CuS CoO NOx HOOC-COOH Cus CUS HOOSC', 'CuSO4 BaSO4 CuS CoO NOx HOOC-COOH Cú CÚ HỐC'],
   ['windows http swap Exxcel power Leenin', 'windows http swap Excel power Lênin'],
 ])('Telex: %s', (keys, text) => {
   expect(typed(keys, 'telex')).toBe(text)

@@ -94,6 +94,8 @@ const KEYS: Record<'telex' | 'vni', Record<string, Action>> = {
   },
 }
 
+const FUNCTION_KEYS = /^(?:(?:cos|maxf|minf)\(|(?:sin|cos|tan|lim|min)x|limf)$/i
+
 /** The last word that keys have changed, and those keys: they come back when no Vietnamese word goes on so. */
 let last = { word: '', keys: '' }
 
@@ -104,8 +106,10 @@ let last = { word: '', keys: '' }
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
   const typed = (last.word === word ? last.keys : word) + key
-  // No Vietnamese word is typed so, but "5 cos(2t)", "sinx" and "maxf(x)" are.
-  if (mode === 'telex' && /^(?:(?:cos|maxf|minf)\(|(?:sin|cos|tan|lim|min)x|limf)$/i.test(typed)) {
+  // "CuS", "BaSO4": a large letter behind a small one begins the next element.
+  if (/\p{Ll}$/u.test(word) && /[A-Z]/.test(key)) return null
+  // No Vietnamese word is typed so, but "5 cos(2t)", "sinx", "maxf(x)", "NOx" and "HOOC" are.
+  if (mode === 'telex' && (FUNCTION_KEYS.test(typed) || /^(?:[CNS]Ox|HOOC)$/.test(typed))) {
     last = { word: typed, keys: typed }
     return typed
   }

@@ -28,8 +28,11 @@ test.each([0, 45, -60, 100])('liquid lies level in a tube turned by %i°', (angl
 
 test.each([
   ['chưng  cất', undefined, ['h-chung-cat']],
-  // Stems and nerves, but no scale of colours.
-  ['thận', undefined, ['s-van-chuyen-nuoc', 's-neuron', 's-than']],
+  ['thận', undefined, ['s-than']],
+  // Also stems and nerves, but no scale of colours.
+  ['than', undefined, ['s-van-chuyen-nuoc', 's-neuron', 's-than']],
+  ['điện phân', undefined, ['h-dien-phan']],
+  ['NH₃ phun', undefined, ['h-nh3-phun']],
   ['oxi', 'hoa', ['h-nhiet-phan-thu-nuoc', 'h-sat-chay-o2']],
   ['không có hình này', undefined, []],
 ] as const)('“%s” finds its pictures', (search, subject, ids) => {

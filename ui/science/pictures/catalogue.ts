@@ -1,4 +1,4 @@
-import { foldVietnamese } from '../../common/vietnamese'
+import { foldVietnamese, spelling } from '../../common/vietnamese'
 import { BODY } from './biology/body'
 import { CELLS } from './biology/cells'
 import { ECOLOGY } from './biology/ecology'
@@ -26,8 +26,22 @@ import type { LabPictureRow } from './picture'
 
 export const LAB_SUBJECT_NAMES = { ly: 'Vật lí', hoa: 'Hóa học', sinh: 'Sinh học' } as const
 
-/** `kw` holds all words that it is found by, without marks. */
-export type LabPicture = LabPictureRow & { kw: string }
+/** `words` are all that it is found by. */
+export type LabPicture = LabPictureRow & { words: readonly string[] }
+
+/** "NH₃" is looked for as "nh3". */
+const wordsOf = (text: string): string[] =>
+  text
+    .normalize('NFKC')
+    .toLowerCase()
+    .match(/[\p{L}\d]+/gu) ?? []
+
+/** Those of its name keep their marks: "phân tử" is no "điện phân", though both are "dien phan" without them. */
+function findingWords({ name, cat, kw = '' }: LabPictureRow): string[] {
+  const named = wordsOf(`${name} ${cat}`)
+  const plain = new Set(named.map(foldVietnamese))
+  return [...named, ...wordsOf(kw).filter((word) => !plain.has(word))]
+}
 
 export const LAB_PICTURES: readonly LabPicture[] = [
   ...GLASSWARE,
@@ -53,26 +67,31 @@ export const LAB_PICTURES: readonly LabPicture[] = [
   ...MICROBES,
   ...CIRCUIT_PARTS,
   ...SIMPLE_BODIES,
-].map((row) => ({
-  ...row,
-  kw: foldVietnamese(`${row.name} ${row.cat} ${row.kw ?? ''}`),
-}))
+].map((row) => ({ ...row, words: findingWords(row) }))
 
 export const LAB_SUBJECTS = Object.keys(LAB_SUBJECT_NAMES) as LabPicture['s'][]
 
+/** Whether a word was looked for by another one: marks count where both have them. */
+function isMeant(known: string, typed: string): boolean {
+  const plain = foldVietnamese(typed)
+  return (
+    known === plain ||
+    (typed === plain ? foldVietnamese(known) === plain : spelling(known) === spelling(typed))
+  )
+}
+
 /** Those that have all typed words, with or without marks; the last word may still be unfinished. */
 export function findPictures(search: string, subject?: LabPicture['s']): LabPicture[] {
-  const words = foldVietnamese(search).match(/[a-z\d]+/g) ?? []
+  const typed = wordsOf(search)
   const pictures = LAB_PICTURES.filter(({ s }) => !subject || s === subject)
-  const having = (last: (word: string) => boolean) =>
-    pictures.filter(({ kw }) => {
-      const known = kw.match(/[a-z\d]+/g)!
-      return words.every((word, i) => (i < words.length - 1 ? known.includes(word) : known.some(last)))
-    })
-  const end = words.at(-1)
-  if (!end) return search.trim() ? [] : pictures
-  const whole = having((word) => word === end)
-  return whole.length ? whole : having((word) => word.startsWith(end))
+  const last = typed.pop()
+  if (!last) return search.trim() ? [] : pictures
+  const having = (isLast: (word: string) => boolean) =>
+    pictures.filter(
+      ({ words }) => words.some(isLast) && typed.every((word) => words.some((known) => isMeant(known, word))),
+    )
+  const whole = having((word) => isMeant(word, last))
+  return whole.length ? whole : having((word) => foldVietnamese(word).startsWith(foldVietnamese(last)))
 }
 
 /** The categories of a subject, in the order of the catalogue. */

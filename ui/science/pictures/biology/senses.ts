@@ -41,7 +41,7 @@ export const SENSES = picturesOf('sinh', 'Cơ thể người', [
     id: 's-neuron',
     lop: '8-11',
     name: 'Cấu tạo nơron',
-    kw: 'noron than soi truc bao myelin',
+    kw: 'noron thân soi truc bao myelin',
     size: [500, 190],
     draw: () => {
       const branches = [

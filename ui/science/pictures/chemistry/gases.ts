@@ -217,7 +217,7 @@ export const GASES = picturesOf('hoa', 'Thí nghiệm', [
     id: 'h-nh3-phun',
     lop: '11',
     name: 'Thử tính tan của NH₃ (thí nghiệm “đài phun”)',
-    kw: 'amoniac nh3 tan trong nuoc phun',
+    kw: 'amoniac ammonia tan trong nuoc phun',
     size: [290, 286],
     draw: () => {
       const flask = turnSpots(ballWall(130, 0, 48), 180, [130, 75])
