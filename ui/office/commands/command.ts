@@ -43,6 +43,8 @@ export interface SheetCommand {
   keys?: string
   /** Takes something away: offered only to whoever asks for just that. */
   deletes?: true
+  /** Done to a column, which the wish may name by its title. */
+  isOfColumn?: true
   /** What to select first. */
   hint?: string
   run: (context: SheetCommandContext) => unknown

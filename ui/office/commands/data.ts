@@ -8,6 +8,7 @@ const isByName = (typed: string) => /\b(theo|xep) (ho )?ten\b/.test(foldVietname
 export const DATA: readonly CommandRow[] = [
   {
     id: 'sortAsc',
+    isOfColumn: true,
     label: 'Sắp xếp tăng dần (A→Z, nhỏ→lớn) theo cột đang chọn',
     hint: 'Chọn ô đầu tiên của dữ liệu ở cột cần xếp',
     kw: 'sap xep tang dan a z abc nho den lon sort xep tu thap len cao sap xep theo ten',
@@ -15,6 +16,7 @@ export const DATA: readonly CommandRow[] = [
   },
   {
     id: 'sortDesc',
+    isOfColumn: true,
     label: 'Sắp xếp giảm dần (Z→A, lớn→nhỏ)',
     kw: 'sap xep giam dan z a lon den nho sort diem cao xep theo diem tu cao xuong thap',
     run: ({ run, typed }) => run(isByName(typed) ? 'sortNamesDown' : 'sortDesc'),
@@ -27,8 +29,9 @@ export const DATA: readonly CommandRow[] = [
   },
   {
     id: 'filterHas',
+    isOfColumn: true,
     label: 'Lọc theo chữ (hàng nào có chứa…)',
-    kw: 'loc filter tim hang co chua loc chu loc hoc sinh nu loc nam',
+    kw: 'loc filter tim hang co chua loc chu loc hoc sinh nu loc nam loc lop loc con no',
     run: ({ run }) => run('filterHas'),
   },
   {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { SHEET_COMMANDS, searchSheetCommands } from './search'
 
 test('commands are found by what people type, with accents or without', () => {
-  expect(SHEET_COMMANDS).toHaveLength(94)
+  expect(SHEET_COMMANDS).toHaveLength(95)
   const ids = (typed: string) => searchSheetCommands(typed).map(({ id }) => id)
   expect(ids('')).toHaveLength(16)
   expect(ids('tổng')).toEqual(['sum', 'sumif', 'percentof'])
@@ -29,6 +29,12 @@ test('commands are found by what people type, with accents or without', () => {
     ['xếp theo điểm từ cao xuống thấp', 'sortDesc'],
     ['tô màu học sinh giỏi', 'cf-ge'],
     ['thêm cột', 'colLeft'],
+    ['thêm cột bên phải', 'colRight'],
+    ['lọc lớp 6A1', 'filterHas'],
+    ['lọc còn nợ', 'filterHas'],
+    ['tô vàng tên trùng', 'cf-dup'],
+    ['tô đỏ thực lĩnh dưới 7 triệu', 'cf-lt'],
+    ['tô màu còn nợ trên 0', 'cf-ge'],
   ])
     expect(ids(typed)[0]).toBe(id)
   // What can't be done isn't taken for a wish to delete.

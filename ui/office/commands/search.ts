@@ -78,6 +78,25 @@ function scoreOfSentence(typed: readonly string[], entry: Entry): number {
   }, 0)
 }
 
+const OPPOSITES = [
+  ['trai', 'phai'],
+  ['tren', 'duoi'],
+  ['tang', 'giam'],
+  ['nho', 'lon'],
+].flatMap(([one, other]) => [[one, other] as const, [other, one] as const])
+
+/** Who wants a column on the right is not served by one on the left. */
+const isOpposite = (sentence: readonly string[], { label }: Entry): boolean => {
+  const written = label.split(/[^a-z]+/)
+  return OPPOSITES.some(
+    ([wanted, other]) =>
+      sentence.includes(wanted) &&
+      !sentence.includes(other) &&
+      written.includes(other) &&
+      !written.includes(wanted),
+  )
+}
+
 /** Whether the command is about every word that was typed; the last one may not be finished yet. */
 const isAskedFor = (typed: readonly string[], { words }: Entry): boolean =>
   typed.every((word, i) => words.includes(i && i === typed.length - 1 ? ` ${word}` : ` ${word} `))
@@ -92,17 +111,24 @@ export function searchSheetCommands(typed: string): SheetCommand[] {
   const typedWords = query.split(/\s+/)
   const isSentence = typedWords.length > 2
   const sentence = wordsOf(typed).filter((word) => !FILLING.test(foldVietnamese(word)))
-  const isOffered = (entry: Entry) =>
-    !entry.command.deletes || isAskedFor(sentence.map(foldVietnamese), entry)
-  const scored = INDEX.map((entry) => ({
-    entry,
-    score: isSentence
-      ? scoreOfSentence(sentence, entry)
-      : typedWords.reduce(
-          (sum, word) => sum + scoreOf(word, entry.text),
-          entry.label.includes(query) ? 4 : typedWords[1] && entry.words.includes(` ${query} `) ? 3 : 0,
-        ),
-  })).toSorted((a, b) => b.score - a.score)
+  const folded = sentence.map(foldVietnamese)
+  const isOffered = (entry: Entry) => !entry.command.deletes || isAskedFor(folded, entry)
+  const fitting = INDEX.filter((entry) => !isOpposite(folded, entry))
+  // "Lọc còn nợ" is a wish to filter, whatever else speaks of debts.
+  const ofDeed = fitting.filter(
+    (entry) => entry.words.includes(` ${folded[0]} `) && !isOtherWord(sentence[0], entry),
+  )
+  const scored = (isSentence && ofDeed.length ? ofDeed : fitting)
+    .map((entry) => ({
+      entry,
+      score: isSentence
+        ? scoreOfSentence(sentence, entry)
+        : typedWords.reduce(
+            (sum, word) => sum + scoreOf(word, entry.text),
+            entry.label.includes(query) ? 4 : typedWords[1] && entry.words.includes(` ${query} `) ? 3 : 0,
+          ),
+    }))
+    .toSorted((a, b) => b.score - a.score)
   const least = isSentence ? Math.max(1, scored[0].score / 3) : Math.max(2, 1.5 * typedWords.length)
   if (!isOffered(scored[0].entry)) return []
   return scored

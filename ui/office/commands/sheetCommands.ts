@@ -1,3 +1,6 @@
+import { parseMoney } from '../../common/money'
+import { parseNumber, typedNumber } from '../../common/numbers'
+import { isSingle } from '../values/addresses'
 import type { CommandRow } from './command'
 
 export const ROWS: readonly CommandRow[] = [
@@ -27,6 +30,12 @@ export const ROWS: readonly CommandRow[] = [
     run: ({ run }) => run('colLeft'),
   },
   {
+    id: 'colRight',
+    label: 'Chèn cột bên phải',
+    kw: 'chen cot ben phai them cot ben phai',
+    run: ({ run }) => run('colRight'),
+  },
+  {
     id: 'delCol',
     deletes: true,
     label: 'Xóa cột đang chọn',
@@ -49,56 +58,61 @@ export const ROWS: readonly CommandRow[] = [
   },
 ]
 
-/** The limit in "tô đỏ điểm dưới 7.000.000", as it was typed. */
-const numberIn = (typed: string): string | undefined => /\d[\d.,]*%?(?=\D*$)/.exec(typed)?.[0]
+/** The limit in "tô đỏ lương dưới 7 triệu", as it was typed. */
+const limitIn = (typed: string): string | undefined =>
+  /\d[\d.,]*(?:%|\s*(?:k|ngh?ìn|ngàn|tr|triệu|t[ỷỉ]|ngh?in|ngan|trieu|t[yi])\d*(?!\p{L}))?(?=\D*$)/iu.exec(
+    typed.normalize('NFC'),
+  )?.[0]
+
+/** Nobody means one cell, and nobody should have to answer first to be told so. */
+const ofCells = (run: CommandRow['run']): Pick<CommandRow, 'isOfColumn' | 'run'> => ({
+  isOfColumn: true,
+  run: (desk) =>
+    isSingle(desk.sel) ? desk.notify('Chọn vùng cần tô (vd cả cột điểm) rồi gõ lại lệnh') : run(desk),
+})
+
+const byLimit = (op: '<' | '>=', label: string, usual: string) =>
+  ofCells(async ({ ask, colour, notify, typed }) => {
+    const limit = await ask({ label, value: limitIn(typed) ?? usual, button: 'Tô màu' })
+    if (limit === null) return
+    const value = parseNumber(limit) ?? parseMoney(limit)
+    if (value === null) notify(`"${limit}" chưa phải là số nên chưa tô màu`)
+    else colour({ op, v: typedNumber(value) })
+  })
 
 export const COLOURS: readonly CommandRow[] = [
   {
     id: 'cf-lt',
     label: 'Tô đỏ các ô nhỏ hơn… (vd điểm dưới 5)',
     kw: 'to do o nho hon diem duoi 5 canh bao dieu kien mau',
-    async run({ ask, colour, typed }) {
-      const limit = await ask({
-        label: 'Tô đỏ các ô có giá trị nhỏ hơn:',
-        value: numberIn(typed) ?? '5',
-        button: 'Tô màu',
-      })
-      if (limit !== null) colour({ op: '<', v: limit })
-    },
+    ...byLimit('<', 'Tô đỏ các ô có giá trị nhỏ hơn:', '5'),
   },
   {
     id: 'cf-ge',
     label: 'Tô xanh các ô từ… trở lên (vd từ 8 điểm)',
-    kw: 'to xanh lon hon tro len diem gioi khen to mau hoc sinh gioi',
-    async run({ ask, colour, typed }) {
-      const limit = await ask({
-        label: 'Tô xanh các ô có giá trị từ bao nhiêu trở lên?',
-        value: numberIn(typed) ?? '8',
-        button: 'Tô màu',
-      })
-      if (limit !== null) colour({ op: '>=', v: limit })
-    },
+    kw: 'to xanh lon hon tren tro len diem gioi khen to mau hoc sinh gioi',
+    ...byLimit('>=', 'Tô xanh các ô có giá trị từ bao nhiêu trở lên?', '8'),
   },
   {
     id: 'cf-empty',
     label: 'Tô vàng các ô còn trống (chưa nhập)',
     kw: 'to o trong chua nhap con thieu bo trong',
-    run: ({ colour }) => colour({ op: 'empty', v: '' }),
+    ...ofCells(({ colour }) => colour({ op: 'empty', v: '' })),
   },
   {
     id: 'cf-dup',
     label: 'Tô cam các giá trị trùng nhau',
-    kw: 'to trung lap gia tri trung nhau phat hien trung tim nguoi trung ten',
-    run: ({ colour }) => colour({ op: 'dup', v: '' }),
+    kw: 'to trung lap gia tri trung nhau phat hien trung tim nguoi trung ten to vang ten trung',
+    ...ofCells(({ colour }) => colour({ op: 'dup', v: '' })),
   },
   {
     id: 'cf-text',
     label: 'Tô các ô có chữ… (vd "Chưa nộp")',
     kw: 'to o co chu chua nop no tien',
-    async run({ ask, colour }) {
+    ...ofCells(async ({ ask, colour }) => {
       const text = await ask({ label: 'Tô đỏ các ô có chữ:', value: 'Chưa nộp', button: 'Tô màu' })
       if (text !== null) colour({ op: 'text', v: text })
-    },
+    }),
   },
   {
     id: 'cf-clear',

@@ -1,5 +1,5 @@
 import type { ClipboardEvent, KeyboardEvent, Ref } from 'react'
-import { cancelEdit, commitEdit, editAnchor, onDesk, setDesk, useDesk } from '../screen/desk'
+import { cancelEdit, commitEdit, editAnchor, endRow, goAlong, onDesk, setDesk, useDesk } from '../screen/desk'
 import type { Frame } from './geometry'
 import { pointByKey, type TypingField } from './references'
 
@@ -32,8 +32,8 @@ export function pressInEdit(event: KeyboardEvent): boolean {
   const edit = onDesk().edit
   // Marks go in from cell to cell, and formulas point at cells.
   const arrow = edit?.isQuick && !event.ctrlKey ? ARROWS[event.key] : undefined
-  if (event.key === 'Enter' && !event.altKey) commitEdit(step)
-  else if (event.key === 'Tab') commitEdit(0, step)
+  if (event.key === 'Enter' && !event.altKey) endRow(step)
+  else if (event.key === 'Tab') goAlong(step)
   else if (event.key === 'Escape') cancelEdit()
   else if (isFormula(edit?.text))
     return arrow ? pointByKey(event, event.currentTarget as TypingField, arrow) : false

@@ -1,10 +1,11 @@
 import { memo } from 'react'
+import { formatNumber } from '../../common/numbers'
 import type { FormulaEngine } from '../formula/engine'
 import { FormulaError } from '../formula/errors'
 import type { Box } from '../values/addresses'
 import type { CellStyle, SheetCell, SheetRow } from '../values/sheet'
 import type { conditionalColour } from './colours'
-import { frameOf, NUMBERS_WIDTH, type Tracks } from './geometry'
+import { frameOf, NUMBERS_WIDTH, type Tracks, textWidth } from './geometry'
 
 /** Left and right of a text together. */
 const PADDING = 10
@@ -24,6 +25,8 @@ interface GridRowProps {
   /** Counts what was computed: another number draws the row again. */
   computed: number
 }
+
+const WIDEST_DIGIT = 9.5
 
 /** How far a long text may go on over the empty cells beside it. */
 function roomFor(
@@ -46,6 +49,15 @@ function roomFor(
   return width + (align === 'center' ? 2 * Math.min(left, right) : left + right)
 }
 
+/** A number without its last digits would be another one: it loses decimals, or shows that it has no room. */
+function fittingNumber(value: number, text: string, room: number, { b, fmt }: CellStyle): string {
+  const fits = (shown: string) => shown.length * WIDEST_DIGIT <= room || textWidth(shown, !!b) <= room
+  if (fits(text)) return text
+  const shorter = (!fmt || fmt === 'gen') && text.includes(',') ? [3, 2, 1, 0] : []
+  const rounded = shorter.map((decimals) => formatNumber(value, decimals)).find(fits)
+  return rounded ?? '#'.repeat(Math.max(1, Math.floor(room / WIDEST_DIGIT)))
+}
+
 const hintOf = ({ v, last }: SheetCell): string =>
   last === undefined
     ? v
@@ -58,13 +70,14 @@ function drawCell(props: GridRowProps, column: number, merge?: Box) {
   const { left, width, height } = frameOf(box, rowTracks, columnTracks)
   const cell = cells?.[column]
   const value = cell?.v ? engine.known(row, column) : null
-  const text = cell?.v ? engine.knownText(row, column) : ''
+  const whole = cell?.v ? engine.knownText(row, column) : ''
   const style = cell?.s ?? {}
-  const colour = colourOf(row, column, text)
+  const colour = colourOf(row, column, whole)
   const isNumber = typeof value === 'number' && style.fmt !== 'text'
   const mayGoOn = typeof value === 'string' && !merge && !style.wrap
   const room = cells && mayGoOn ? roomFor(cells, column, style.al, columnTracks, merges) : width
   const border = style.bd ? 1 : 0
+  const text = isNumber && !style.wrap ? fittingNumber(value, whole, width - PADDING, style) : whole
   return (
     <div
       key={column}
@@ -74,7 +87,9 @@ function drawCell(props: GridRowProps, column: number, merge?: Box) {
         still: cell?.last !== undefined,
         [`spilling ${style.al ?? ''}`]: room > width,
       })}
-      title={cell?.v[0] === '=' ? hintOf(cell) : undefined}
+      title={[text === whole ? '' : whole, cell?.v[0] === '=' ? hintOf(cell) : '']
+        .filter(Boolean)
+        .join('\n\n')}
       style={{
         left: left + NUMBERS_WIDTH,
         width: width + border,

@@ -24,7 +24,7 @@ export function columnTracks(sheet: SheetModel): Tracks {
 
 let canvas: CanvasRenderingContext2D | null | undefined
 
-function textWidth(text: string, isBold: boolean): number {
+export function textWidth(text: string, isBold: boolean): number {
   canvas ??= document.createElement('canvas').getContext('2d')
   if (!canvas) return text.length * 7
   canvas.font = `${isBold ? '600 ' : ''}14px "Segoe UI", "Noto Sans", Roboto, "Liberation Sans", Arial, sans-serif`

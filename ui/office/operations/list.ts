@@ -1,5 +1,6 @@
 import { foldText } from '../../common/vietnamese'
 import { patternOf } from '../formula/parse'
+import type { Box } from '../values/addresses'
 import { type SheetModel, usedRange } from '../values/sheet'
 import { hasSameFormula } from './structure'
 
@@ -30,6 +31,22 @@ export function listEnd(sheet: SheetModel, start: number): number {
     else isBelowGap = true
   }
   return end
+}
+
+const plainWords = (text: string) =>
+  ` ${foldText(text)
+    .replace(/[^a-z\d]+/g, ' ')
+    .trim()} `
+
+/** The column of a list that a sentence names by its title, as "tô đỏ thực lĩnh dưới 7 triệu" does. */
+export function namedColumn(sheet: SheetModel, start: number, sentence: string): Box | null {
+  const said = plainWords(sentence)
+  const titles = (sheet.cells[start - 1] ?? []).map((cell) => plainWords(cell?.v ?? ''))
+  const named = titles.filter((title) => title.length > 3 && said.includes(title))
+  if (!named.length) return null
+  // "Lương theo công" is more than "Lương".
+  const column = titles.indexOf(named.reduce((a, b) => (b.length > a.length ? b : a)))
+  return { r0: start, c0: column, r1: listEnd(sheet, start), c1: column }
 }
 
 /** Columns that only number the rows: the numbers belong to the places, not to what stands there. */

@@ -61,8 +61,9 @@ test('every pupil keeps his own results when the list is sorted; totals and the 
     ['B3', true, ['Dũng', 'Chi', 'Bình', 'An']],
     // From the titles on: they stay.
     ['F1', false, ['Bình', 'Dũng', 'An', 'Chi']],
-    // From the last row on there is nothing to sort.
-    ['B6', true, ['An', 'Bình', 'Chi', 'Dũng']],
+    // One cell stands for the whole list, several for the rows from there on.
+    ['B6', true, ['Dũng', 'Chi', 'Bình', 'An']],
+    ['B5:B6', true, ['An', 'Bình', 'Dũng', 'Chi']],
   ] as const) {
     const sorted = sortRows(new FormulaEngine(BOOK), box(column), isFalling) as SheetModel
     expect(textsOf(sorted).map(([number, name]) => `${number} ${name ?? ''}`.trim())).toEqual([
@@ -269,7 +270,16 @@ test('of rows with the same values the lowest stays, whatever their numbers', ()
 test('results stand below or beside what they are reckoned from, and what stands there already is counted', () => {
   const engine = new FormulaEngine(BOOK)
   expect(sumHere(engine, box('D7')).cells).toEqual([{ r: 6, c: 3, v: '=SUM(D6:D6)' }])
-  expect(sumHere(engine, box('C3:D6'))).toEqual({ cells: [{ r: 6, c: 2, v: '=SUM(C3:D6)' }], taken: 0 })
+  expect(sumHere(engine, box('C3:D6'))).toMatchObject({
+    cells: [
+      { r: 6, c: 2, v: '=SUM(C3:C6)' },
+      { r: 6, c: 3, v: '=SUM(D3:D6)' },
+    ],
+    taken: 0,
+  })
+  // The mark in the chosen cell isn't lost without a question.
+  expect(sumHere(engine, box('C4')).taken).toBe(1)
+  expect(resultsBelow(engine, box('C4'), 'SUM')?.taken).toBe(1)
   expect(resultsBelow(engine, box('D3:E6'), 'COUNTIF', '"<5"')).toMatchObject({
     cells: [{ v: '=COUNTIF(D3:D6,"<5")' }, { v: '=COUNTIF(E3:E6,"<5")' }],
     taken: 1,

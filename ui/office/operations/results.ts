@@ -16,7 +16,7 @@ const isFilled = (value: Value) => value !== null && value !== ''
 
 const resultsAt = ({ sheet }: FormulaEngine, cells: TypedCell[]): Results => ({
   cells,
-  taken: cells.filter(({ r, c }) => sheet.cells[r]?.[c]?.v).length,
+  taken: cells.filter(({ r, c, v }) => (sheet.cells[r]?.[c]?.v || v) !== v).length,
 })
 
 /** How far the cells above reach that pass. */
@@ -33,14 +33,31 @@ function rowBelow({ r1 }: Box, hidden: ReadonlySet<number>): number {
   return row
 }
 
-/** The sum of the numbers above one cell, else of the box just below it. */
+/** The sum of the numbers above one cell, else of each column of the box just below it. */
 export function sumHere(engine: FormulaEngine, box: Box, hidden: ReadonlySet<number> = new Set()): Results {
-  const above = isSingle(box) && runAbove(engine, box, (value) => typeof value === 'number')
-  if (above) return { cells: [{ r: box.r0, c: box.c0, v: `=SUM(${rangeText(above)})` }], taken: 0 }
-  return resultsAt(engine, [{ r: rowBelow(box, hidden), c: box.c0, v: `=SUM(${rangeText(box)})` }])
+  if (!isSingle(box)) return resultsOf(engine, box, (range) => `=SUM(${rangeText(range)})`, hidden)
+  const above = runAbove(engine, box, (value) => typeof value === 'number')
+  const r = above ? box.r0 : rowBelow(box, hidden)
+  return resultsAt(engine, [{ r, c: box.c0, v: `=SUM(${rangeText(above ?? box)})` }])
 }
 
-/** One result for each column below the box, or for a single row on its right; null with nothing to reckon with. */
+/** One result for each column below the box, or for a single row on its right. */
+function resultsOf(
+  engine: FormulaEngine,
+  box: Box,
+  formula: (range: Box) => string,
+  hidden: ReadonlySet<number>,
+): Results {
+  if (box.r0 === box.r1) return resultsAt(engine, [{ r: box.r0, c: box.c1 + 1, v: formula(box) }])
+  const columns = Array.from({ length: box.c1 - box.c0 + 1 }, (_, i) => box.c0 + i)
+  const r = rowBelow(box, hidden)
+  return resultsAt(
+    engine,
+    columns.map((c) => ({ r, c, v: formula({ ...box, c0: c, c1: c }) })),
+  )
+}
+
+/** The same with any function; null with nothing to reckon with. */
 export function resultsBelow(
   engine: FormulaEngine,
   box: Box,
@@ -49,16 +66,9 @@ export function resultsBelow(
   hidden: ReadonlySet<number> = new Set(),
 ): Results | null {
   const formula = (range: Box) => `=${name}(${rangeText(range)}${extra === undefined ? '' : `,${extra}`})`
-  if (isSingle(box)) {
-    const above = runAbove(engine, box, isFilled)
-    return above && { cells: [{ r: box.r0, c: box.c0, v: formula(above) }], taken: 0 }
-  }
-  if (box.r0 === box.r1) return resultsAt(engine, [{ r: box.r0, c: box.c1 + 1, v: formula(box) }])
-  const columns = Array.from({ length: box.c1 - box.c0 + 1 }, (_, i) => box.c0 + i)
-  return resultsAt(
-    engine,
-    columns.map((c) => ({ r: rowBelow(box, hidden), c, v: formula({ ...box, c0: c, c1: c }) })),
-  )
+  if (!isSingle(box)) return resultsOf(engine, box, formula, hidden)
+  const above = runAbove(engine, box, isFilled)
+  return above && resultsAt(engine, [{ r: box.r0, c: box.c0, v: formula(above) }])
 }
 
 /** Writes the formula of a row from the address of its first cell. */

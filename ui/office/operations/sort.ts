@@ -4,7 +4,7 @@ import type { FormulaEngine } from '../formula/engine'
 import { FormulaError } from '../formula/errors'
 import type { Value } from '../formula/operands'
 import { addressText, replaceReferences } from '../formula/references'
-import { type Box, parseRange, rangeText } from '../values/addresses'
+import { type Box, isSingle, parseRange, rangeText } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
 import { columnBeside, listEnd, numberingColumns } from './list'
 import { rowBelowTitles } from './titles'
@@ -41,6 +41,12 @@ function firstRow(sheet: SheetModel, row: number): number {
   return (isNewList && rowBelowTitles(sheet, start)) || start
 }
 
+/** The first row of the list that a row is in. */
+function listStart(sheet: SheetModel, row: number): number {
+  const start = firstRow(sheet, 0)
+  return row <= listEnd(sheet, start) ? start : firstRow(sheet, row)
+}
+
 /** Names as class lists have them: by the given name first. */
 const compareAsNames = (a: Value, b: Value) => compareByGivenName({ name: String(a) }, { name: String(b) })
 
@@ -53,7 +59,7 @@ export function nameColumn(sheet: SheetModel, chosen: number): number {
 }
 
 /**
- * Sorts whole rows, from the box's first one to the end of the list, by the box's first column. Totals below stay
+ * Sorts whole rows by the box's first column: those of the whole list for one cell, else from the box's first one on. Totals below stay
  * where they are, empty cells come last, and every row keeps its own results.
  */
 export function sortRows(
@@ -63,7 +69,8 @@ export function sortRows(
   isByName = false,
 ): SheetModel | string {
   const { sheet } = engine
-  const start = firstRow(sheet, box.r0)
+  const list = listStart(sheet, box.r0)
+  const start = isSingle(box) ? list : firstRow(sheet, box.r0)
   const inOrder = isByName ? compareAsNames : compare
   const end = listEnd(sheet, start)
   const hidden = hiddenRows(engine)
@@ -80,8 +87,8 @@ export function sortRows(
     return isFalling ? inOrder(right, left) : inOrder(left, right)
   })
   const moved = new Map(sorted.map((row, i) => [row, places[i]]))
-  const numbering = numberingColumns(sheet, start)
-  const beside = columnBeside(sheet, start, end, box.c0)
+  const numbering = numberingColumns(sheet, list)
+  const beside = columnBeside(sheet, list, end, box.c0)
   const next = editCells(sheet, (put) => {
     for (const [from, to] of moved) {
       if (from === to) continue

@@ -6,6 +6,7 @@ import { searchSheetCommands } from '../commands/search'
 import { cellAddress, columnLetters, rangeText } from '../values/addresses'
 import { colour, editWith, runSheetAction, setCell, showChart, style, toggle, transform } from './actions'
 import { commitEdit, focusSheet, selectedBox } from './desk'
+import { selectNamed } from './finding'
 import { formulaBelow, formulaRight } from './results'
 import { keepFocus } from './Toolbar'
 
@@ -51,6 +52,7 @@ export function CommandBox() {
   const run = (command: SheetCommand | undefined) => {
     if (!command) return
     leave()
+    if (command.isOfColumn) selectNamed(typed)
     command.run(contextFor(command, typed))
   }
   const mark = (place: number) => {

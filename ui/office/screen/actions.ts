@@ -55,13 +55,8 @@ export function editWith(text: string): void {
 
 /** Colours the selected cells by what they show. */
 export function colour({ op, v }: Pick<ConditionalRule, 'op' | 'v'>): void {
-  const { box, sheet } = work()
-  if (!isSingle(box)) updateSheet(() => addRule(sheet, box, op, v))
-  notify(
-    isSingle(box)
-      ? 'Chọn vùng cần tô (vd cả cột điểm) rồi gõ lại lệnh'
-      : 'Đã đặt tô màu tự động – sửa số liệu là màu tự đổi',
-  )
+  apply(({ sheet, box }) => addRule(sheet, box, op, v))
+  notify('Đã đặt tô màu tự động – sửa số liệu là màu tự đổi')
 }
 
 function mergeCells(): void {
@@ -85,6 +80,8 @@ function addRow(isBelow: boolean): void {
   const like = isBelow ? box.r1 : box.r0
   reshape(insertRow(sheet, like, isBelow), withRow(like, isBelow))
 }
+
+const addColumn = (column: number) => reshape(insertColumn(activeSheet(), column), withColumn(column))
 
 /** What toolbar, keys and command box can do, by name. */
 const ACTIONS = {
@@ -121,10 +118,8 @@ const ACTIONS = {
     const { sheet, rows } = work()
     reshape(deleteRows(sheet, rows), without('row', rows))
   },
-  colLeft() {
-    const { sheet, box } = work()
-    reshape(insertColumn(sheet, box.c0), withColumn(box.c0))
-  },
+  colLeft: () => addColumn(work().box.c0),
+  colRight: () => addColumn(work().box.c1 + 1),
   delCol() {
     const { sheet, box } = work()
     reshape(deleteColumns(sheet, columnsOf(box)), without('column', columnsOf(box)))

@@ -29,13 +29,22 @@ export interface CellEdit {
 interface Desk {
   selection: SheetSelection
   edit: CellEdit | null
+  /** Where Tab began to go along a row: Enter goes back there, to the next row. */
+  rowStart: number | null
   chart: SheetChartKind | null
   dialog: 'new' | 'keys' | null
   /** Counts what was computed, so that the grid draws new values. */
   computed: number
 }
 
-const START: Desk = { selection: cellSelection(0, 0), edit: null, chart: null, dialog: null, computed: 0 }
+const START: Desk = {
+  selection: cellSelection(0, 0),
+  edit: null,
+  rowStart: null,
+  chart: null,
+  dialog: null,
+  computed: 0,
+}
 
 const desk = createStore<Desk>(START)
 
@@ -65,7 +74,23 @@ export const activeEngine = (): FormulaEngine => engineOf(activeSheet())
 
 export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
 
-export const select = (selection: SheetSelection): void => desk.set({ selection })
+export const select = (selection: SheetSelection): void => desk.set({ selection, rowStart: null })
+
+/** Tab fills a row from cell to cell. */
+export function goAlong(step: number): void {
+  const { selection, edit, rowStart } = desk.get()
+  const column = edit?.column ?? selection.c0
+  if (edit) commitEdit(0, step)
+  else select(cellSelection(...stepFrom([selection.r0, selection.c0], 0, step)))
+  desk.set({ rowStart: rowStart ?? column })
+}
+
+/** Enter ends the row. */
+export function endRow(step: number): void {
+  const { rowStart } = desk.get()
+  commitEdit(step)
+  if (rowStart !== null) select(cellSelection(desk.get().selection.r0, rowStart))
+}
 
 /** Opens a cell with a text; without one it keeps its own. */
 function editCell(row: number, column: number, text?: string, isQuick = false): void {

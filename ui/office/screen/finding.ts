@@ -2,19 +2,32 @@ import { askText } from '../../common/ask'
 import { notify } from '../../common/notice'
 import { updateSheet } from '../book/sheetBook'
 import { cellSelection } from '../grid/selection'
+import { namedColumn } from '../operations/list'
 import { findCells, replaceText, withoutDuplicates } from '../operations/search'
 import { nameColumn, sortRows } from '../operations/sort'
 import { without } from '../operations/structure'
 import { dataStartRow } from '../operations/visible'
-import { columnLetters } from '../values/addresses'
+import { columnLetters, isSingle } from '../values/addresses'
 import { onDesk, select } from './desk'
 import { reshape, work } from './work'
 
 export function sort(isFalling: boolean): void {
-  const { engine, box } = work()
+  const { engine, sheet, box } = work()
   const sorted = sortRows(engine, box, isFalling)
-  if (typeof sorted === 'string') notify(sorted)
-  else updateSheet(() => sorted)
+  if (typeof sorted !== 'string') updateSheet(() => sorted)
+  const title = engine.text(dataStartRow(sheet) - 1, box.c0)
+  notify(
+    typeof sorted === 'string'
+      ? sorted
+      : `Đã sắp xếp theo cột ${title ? `"${title}"` : columnLetters(box.c0)}`,
+  )
+}
+
+/** Chooses the column that a wish names, unless cells are chosen for it. */
+export function selectNamed(wish: string): void {
+  const { sheet, box } = work()
+  const named = isSingle(box) && namedColumn(sheet, dataStartRow(sheet), wish)
+  if (named) select(named)
 }
 
 /** By the given name, from the first row of the list on, whichever cell is chosen. */

@@ -4,7 +4,7 @@ import { ARROWS } from '../grid/CellField'
 import { edgeCell } from '../grid/selection'
 import { type SheetModel, usedRange } from '../values/sheet'
 import { runSheetAction, toggle } from './actions'
-import { editAnchor, onDesk, select, setDesk, stepFrom } from './desk'
+import { editAnchor, goAlong, onDesk, select, setDesk, stepFrom } from './desk'
 import { autoSum } from './results'
 import { redo, undo } from './sheetSteps'
 
@@ -44,8 +44,8 @@ const PLAIN: Record<string, () => unknown> = {
 /** Where a key takes the selection. */
 function moved(event: KeyboardEvent, sheet: SheetModel) {
   const { r0, c0, r1, c1 } = onDesk().selection
-  const step = event.key === 'Tab' ? ([0, event.shiftKey ? -1 : 1] as const) : ARROWS[event.key]
-  const keepsAnchor = event.shiftKey && event.key !== 'Tab'
+  const step = ARROWS[event.key]
+  const keepsAnchor = event.shiftKey
   if (event.key === 'Home') return [event.ctrlKey ? 0 : r1, 0, keepsAnchor] as const
   if (event.key === 'PageDown' || event.key === 'PageUp') {
     const rows = event.key === 'PageDown' ? 20 : -20
@@ -53,8 +53,7 @@ function moved(event: KeyboardEvent, sheet: SheetModel) {
   }
   if (!step) return undefined
   const from = keepsAnchor ? ([r1, c1] as const) : ([r0, c0] as const)
-  const isFar = event.ctrlKey && event.key !== 'Tab'
-  const to = isFar ? edgeCell(sheet, from, ...step) : stepFrom(from, ...step)
+  const to = event.ctrlKey ? edgeCell(sheet, from, ...step) : stepFrom(from, ...step)
   return [...to, keepsAnchor] as const
 }
 
@@ -88,6 +87,11 @@ export function pressKey(event: KeyboardEvent, sheet: SheetModel): void {
     take()
     if (chart) setDesk({ chart: null })
     else select({ ...selection, r1: selection.r0, c1: selection.c0 })
+    return
+  }
+  if (event.key === 'Tab') {
+    take()
+    goAlong(event.shiftKey ? -1 : 1)
     return
   }
   const to = moved(event, sheet)
