@@ -5,6 +5,7 @@ import { beginYear, classLike, movePupils } from './movePupils'
 import { insertPupil, newPupil, removePupils, withoutBlankPupils } from './pupils'
 import { type Replacement, replaceInBook } from './replace'
 import { attendanceStats, classTests, isOwnTest } from './scores'
+import { thisYear } from './thisYear'
 import type { BookTest, ClassBook } from './types'
 
 const cls = (name: string, ...cols: string[]) => ({
@@ -164,7 +165,23 @@ test('a class that goes on in the next school year begins its fees anew', () => 
   const now = { '10A1 Tháng 9': 'R', '10A1 Tháng 9@t': `${new Date('2027-09-05').getTime()}` }
   const students = [pupil('10A1', 'An', now), pupil('10A1', 'Bé', { '10A1 Tháng 9': 'X' })]
   const book = { ...start, classes: [{ ...last, year: '2027-2028' }], students }
-  expect(beginYear(book, '10A1', last, new Date('2027-09-06'))).toBe(book)
+  expect(beginYear(book, '10A1', last, new Date('2027-09-06')).students).toEqual(students)
+})
+
+test('a class that goes on in the next school year is averaged anew, and shows the last one again when put back', () => {
+  const [last] = start.classes.map((cls) => ({ ...cls, year: '2026-2027' }))
+  const inYear = (book: ClassBook, year: string) => ({ ...book, classes: [{ ...book.classes[0], year }] })
+  const now = new Date('2027-09-06')
+  const next = beginYear(inYear(start, '2027-2028'), '10A1', last, now)
+  const seen = (book: ClassBook) => {
+    const { lessons, tests } = thisYear(book)
+    return [lessons.length, classTests({ tests }, '10A1').length]
+  }
+  expect([seen(start), seen(next)]).toEqual([
+    [1, 2],
+    [0, 0],
+  ])
+  expect(seen(beginYear(inYear(next, '2026-2027'), '10A1', next.classes[0], now))).toEqual([1, 2])
 })
 
 test('who goes up a grade in summer is in the next school year', () => {

@@ -1,9 +1,10 @@
-import { firstYearOf } from '../../common/dates'
+import { firstYearOf, isoDay } from '../../common/dates'
 import { newId } from '../../common/newId'
 import { feeYearStart, monthOfColumn, paidAtKey, withoutPastFees } from './fees'
 import { changeClass, joining, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
 import { gradeOfClassName, isSameTitle } from './texts'
+import { thisYear } from './thisYear'
 import type { BookClass, BookColumn, BookStudent, BookTest, ClassBook } from './types'
 
 export function isOtherYear(from: BookClass, to: BookClass): boolean {
@@ -35,11 +36,19 @@ export function classLike(cls: BookClass, name: string, now = new Date()): BookC
 /** What the column of a past year's fees is called. */
 const feesOf = ({ year }: Pick<BookClass, 'year'>) => `Học phí ${year}`
 
-/** A class that goes on in the next school year: what was paid in the last one goes into a column of its own. */
+/**
+ * A class that goes on in the next school year: what was paid in the last one goes into a column of its own, and its
+ * lessons and tests are seen again when the class is put back into that year.
+ */
 export function beginYear(book: ClassBook, classId: string, last: BookClass, now = new Date()): ClassBook {
   const cls = book.classes.find(({ id }) => id === classId)
   const yearStart = feeYearStart(now)
-  if (!cls || last.created >= yearStart || !(firstYearOf(cls.year) > firstYearOf(last.year))) return book
+  if (!cls) return book
+  if (cls.begins && firstYearOf(cls.year) < firstYearOf(last.year))
+    return changeClass(book, classId, () => ({ begins: '' }))
+  if (last.created >= yearStart || !(firstYearOf(cls.year) > firstYearOf(last.year))) return book
+  const begins = isoDay(new Date(yearStart))
+  const hasPast = [...book.lessons, ...book.tests].some((one) => one.classId === classId && one.date < begins)
   const name = feesOf(last)
   const column = cls.cols.find((one) => isSameTitle(one.name, name)) ?? newColumn(cls, name)
   // An X tells no day: where somebody has paid since, it is of this year.
@@ -54,13 +63,14 @@ export function beginYear(book: ClassBook, classId: string, last: BookClass, now
     isPaid ||= !!past
     return past ? { ...pupil, extra: { ...extra, [column.id]: past } } : pupil
   })
-  const cols = cls.cols.includes(column) ? cls.cols : [...cls.cols, column]
-  return isPaid ? { ...changeClass(book, classId, () => ({ cols })), students } : book
+  if (!isPaid && !hasPast) return book
+  const cols = isPaid && !cls.cols.includes(column) ? [...cls.cols, column] : cls.cols
+  return { ...changeClass(book, classId, () => ({ cols, ...(hasPast && { begins }) })), students }
 }
 
 /** The tests of a class in which one of these pupils has a mark. */
-export const testsWithMarks = ({ tests }: ClassBook, classId: string, ids: readonly string[]): BookTest[] =>
-  tests.filter((test) => test.classId === classId && ids.some((id) => hasScore(test, id)))
+export const testsWithMarks = (book: ClassBook, classId: string, ids: readonly string[]): BookTest[] =>
+  thisYear(book).tests.filter((test) => test.classId === classId && ids.some((id) => hasScore(test, id)))
 
 export interface Move {
   /** In this order they stand behind the class's pupils. */

@@ -87,6 +87,18 @@ test('an absent pupil gets a 0 once the exam is over: not who is still writing, 
   expect(scoresOf(pull(joined, sub('Lý Mai', 7)).book)).not.toHaveProperty('10A2 Em Mới')
 })
 
+test('a class is known without the subject that a centre puts before it', () => {
+  const classes = [cls('Toán 9A'), cls('Văn 9A'), cls('10A1')]
+  const students = [pupil('Toán 9A', 'Lê Hà'), pupil('10A1', 'Lê Hà'), pupil('Toán 9A', 'Lý Mai')]
+  const both = [...students, pupil('Văn 9A', 'Lý Mai')]
+  const { book, counts } = pull(
+    { ...start, classes, students: both },
+    ...[sub('Lê Hà', 8, { cls: '9a' }), sub('Lý Mai', 7, { cls: '9A' })],
+  )
+  expect(scoresOf(book)).toMatchObject({ 'Toán 9A Lê Hà': 8 })
+  expect(counts.unmatched).toBe(1)
+})
+
 const DAY = 24 * 3600
 
 test('a chosen class that missed the exam as a whole gets its zeros, another class nothing', () => {

@@ -45,6 +45,8 @@ export interface BookClass {
   /** The class's own columns; one named "Tháng 9" holds fee marks. */
   cols: BookColumn[]
   created: number
+  /** The first day of its present school year, when it was there before: lessons and tests from then on count. */
+  begins?: string
   /** The built-in columns that the list leaves out; absent for those hidden at first. */
   hide?: string[]
   /** Of the list's columns, in pixels. */

@@ -19,11 +19,16 @@ export type Meant = BookStudent | 'ask' | 'nobody'
 
 const only = (pupils: readonly BookStudent[]): Meant => (pupils.length > 1 ? 'ask' : (pupils[0] ?? 'nobody'))
 
+/** A pupil of "Toán 9A" writes "9A": the centre has put the subject before it. */
+const isWithoutSubject = (typed: string, own: string) =>
+  /^\d/.test(typed) && own.endsWith(typed) && /\D$/.test(own.slice(0, -typed.length))
+
 /** Says of a name, a code, a class and a birthday who of the book it is. */
 export function pupilFinder({ students, classes }: Pick<ClassBook, 'students' | 'classes'>) {
   const byCode = groupBy(students, ({ code }) => normalizeStudentCode(code))
   const byName = groupBy(students, ({ name }) => foldText(name))
   const classNames = new Map(classes.map(({ id, name }) => [id, foldClassName(name)]))
+  const known = new Set(classNames.values())
   return ({ name, code = '', cls = '', dob = '' }: Somebody): Meant => {
     const called = (byName.get(foldText(name)) ?? []).filter((pupil) => isSameName(pupil.name, name))
     const typedCode = normalizeStudentCode(code)
@@ -34,7 +39,8 @@ export function pupilFinder({ students, classes }: Pick<ClassBook, 'students' | 
     const typedClass = foldClassName(cls)
     const isOfClass = ({ classId }: BookStudent) => {
       const own = classNames.get(classId)
-      return !typedClass || !own || own === typedClass
+      if (!typedClass || !own || own === typedClass) return true
+      return !known.has(typedClass) && isWithoutSubject(typedClass, own)
     }
     const isBornThen = (pupil: BookStudent) => !isDay(dob) || !isDay(pupil.dob) || pupil.dob === dob
     const named = called.filter(isOfClass).filter(isBornThen)

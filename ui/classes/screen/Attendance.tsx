@@ -9,6 +9,7 @@ import { editBook } from '../book/classBook'
 import { classSizes, distinctClassNames, distinctNames } from '../book/pupils'
 import { attendanceStats } from '../book/scores'
 import type { AttendanceMark, BookLesson, BookStudent } from '../book/types'
+import { nameWidth } from '../grid/nameWidth'
 import { RowTable } from '../grid/RowTable'
 import { type PanelProps, useBook, useClassScreen } from './screen'
 import './attendance.css'
@@ -164,7 +165,7 @@ function History({ classId, pupils, names, date, onChoose }: HistoryProps) {
       <h3>Lịch sử điểm danh ({days.length} buổi)</h3>
       <RowTable
         rows={pupils}
-        widths={[220, ...shown.map(() => 52), 44, 44]}
+        widths={[nameWidth(names), ...shown.map(() => 52), 44, 44]}
         empty="Lớp chưa có học sinh."
         head={
           <tr>

@@ -7,6 +7,7 @@ import { reasonOf } from '../../common/reason'
 import { loadOnlineExams, settleExam, settleGame } from '../../service/onlineExams'
 import { openBook, storeBook, takeBack, useLiveBook } from '../book/classBook'
 import { type PullSummary, pullOnlineResults } from '../book/onlineResults'
+import { distinctClassNames } from '../book/pupils'
 import { PhoneDialog } from '../parents/PhoneDialog'
 import { tellArrival, Unsent } from '../parents/Unsent'
 import { ARRIVED, hurryLinks, teachersPhone } from '../sync/links'
@@ -193,6 +194,15 @@ async function askAboutGames(games: PullSummary['games']): Promise<boolean> {
   return isAny
 }
 
+/** Whose score books list results that the teacher has to give to their pupils. */
+async function classesToMatch(): Promise<string> {
+  const { classes, tests } = await openBook()
+  const waiting = new Set(tests.flatMap(({ classId, unmatched }) => (unmatched?.length ? classId : [])))
+  return [...distinctClassNames({ classes })]
+    .flatMap(([id, name]) => (waiting.has(id) ? name : []))
+    .join(', ')
+}
+
 async function pullAndTell(): Promise<string> {
   await askWhoseExams()
   const first = await pullOnlineResults()
@@ -206,7 +216,9 @@ async function pullAndTell(): Promise<string> {
   if (!exams && loadOnlineExams().some(({ game }) => game))
     return count ? '' : 'Không có bài thi online nào khác để lấy điểm.'
   if (!exams) return count ? '' : 'Chưa có đề thi online nào tạo trên máy này.'
-  const left = unmatched ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm)` : ''
+  const left = unmatched
+    ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm lớp ${await classesToMatch()})`
+    : ''
   const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''
   const essays = waiting ? ` · ${waiting} bài chờ chấm tự luận, chưa vào sổ` : ''
   return `Đã lấy điểm ${exams} đề thi online${left}${essays}${open}`

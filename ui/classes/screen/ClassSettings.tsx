@@ -1,5 +1,6 @@
 import { useRef } from 'react'
 import { agree, askText } from '../../common/ask'
+import { firstYearOf } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { IconButton } from '../../common/IconButton'
 import { notify } from '../../common/notice'
@@ -70,7 +71,10 @@ export function ClassSettings({ cls }: PanelProps) {
       isNew = next !== book
       return next
     })
-    if (isNew) notify(`Học phí năm học ${before.year} đã ghi vào một cột riêng, năm học mới thu từ đầu.`)
+    if (isNew && firstYearOf(cls.year) > firstYearOf(before.year))
+      notify(
+        `Năm học mới tính học phí, điểm và điểm danh từ đầu. Của năm ${before.year} vẫn giữ: học phí ở cột riêng, điểm và điểm danh hiện lại khi đổi về năm học ấy.`,
+      )
   }
   async function askForCodes() {
     const isAgreed = await agree({

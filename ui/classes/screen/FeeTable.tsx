@@ -7,6 +7,7 @@ import { feeColumn, feeMark, isRecentPayment, monthColumns, SCHOOL_MONTHS, setMo
 import { distinctClassNames, distinctNames, pupilSearch } from '../book/pupils'
 import { compareByGivenName } from '../book/texts'
 import type { BookColumn, BookStudent, ClassBook } from '../book/types'
+import { nameWidth } from '../grid/nameWidth'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
 import { TuitionDialog } from '../parents/TuitionDialog'
@@ -124,7 +125,7 @@ export function FeeTable() {
         ref={table}
         className="fees"
         rows={shown}
-        widths={[48, 220, 92, 110, ...months.map(() => 62)]}
+        widths={[48, nameWidth(shown.map(nameOf)), 92, 110, ...months.map(() => 62)]}
         empty="Không có học sinh nào."
         texts={{
           textAt: (row, cell) => textOf(shown[row], months[cell - FIRST_MONTH]),

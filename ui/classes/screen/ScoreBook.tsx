@@ -19,6 +19,7 @@ import {
 } from '../book/scores'
 import type { BookTest } from '../book/types'
 import { earnedText } from '../book/unmarkedEssays'
+import { nameWidth } from '../grid/nameWidth'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
 import { ExportMenu } from './ExportMenu'
@@ -78,7 +79,7 @@ export function ScoreBook({ cls, pupils }: PanelProps) {
         ref={table}
         className="scores"
         rows={pupils}
-        widths={[38, 220, ...(tests.length ? tests : [null]).map(() => 92), 84, 60, 92]}
+        widths={[38, nameWidth(names), ...(tests.length ? tests : [null]).map(() => 92), 84, 60, 92]}
         empty="Lớp chưa có học sinh."
         texts={{
           textAt: (row, cell) => formatMark(tests[cell - FIRST_TEST].scores[pupils[row].id]),

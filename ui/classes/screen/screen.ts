@@ -1,5 +1,6 @@
 import { createContext, useContext } from 'react'
 import { useLiveBook } from '../book/classBook'
+import { thisYear } from '../book/thisYear'
 import type { BookClass, BookStudent, ClassBook } from '../book/types'
 
 export type PanelId = 'ds' | 'hp' | 'dd' | 'diem' | 'tc' | 'web' | 'lop'
@@ -22,8 +23,8 @@ export const ClassScreenContext = createContext<ClassScreen | null>(null)
 
 export const useClassScreen = (): ClassScreen => useContext(ClassScreenContext)!
 
-/** The live book; the screen shows its panels only when it has been read. */
-export const useBook = (): ClassBook => useLiveBook(({ book }) => book!)
+/** The live book of this school year; the screen shows its panels only when it has been read. */
+export const useBook = (): ClassBook => useLiveBook(({ book }) => thisYear(book!))
 
 export interface PanelProps {
   /** The class on view, and its pupils in their order. */

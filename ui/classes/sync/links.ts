@@ -7,6 +7,7 @@ import type { ClassPage, LinkedPhone, PhoneExam, PhoneOperation, SentSheet } fro
 import { addOnlineExam, loadOnlineExams, type OnlineExamEntry } from '../../service/onlineExams'
 import { readSetting, writeSetting } from '../../shell/settings'
 import { changeBook, onBookChange, openBook, storeBook } from '../book/classBook'
+import { thisYear } from '../book/thisYear'
 import type { ClassBook, OperationSource } from '../book/types'
 import { classPage } from './classPage'
 import { createLink, inTurn, type Outcome } from './link'
@@ -21,7 +22,7 @@ export const parentsPage = createLink({
   name: 'qor.tc',
   delayMs: 15_000,
   async send() {
-    const page = classPage(await openBook())
+    const page = classPage(thisYear(await openBook()))
     return markOf(page) === readSetting(PAGE_SENT) ? { ok: true } : publish(page)
   },
   async leave() {
@@ -75,7 +76,10 @@ export const teachersPhone = createLink({
   send: () =>
     exchange('phone', async (book, ack) => {
       if (!teachersPhone.isOn()) return { ok: true }
-      const reply = await callExamApi('gv-sync', { data: phoneSnapshot(book, loadOnlineExams()), ack })
+      const reply = await callExamApi('gv-sync', {
+        data: phoneSnapshot(thisYear(book), loadOnlineExams()),
+        ack,
+      })
       if (!reply.ok) return reply
       if (Array.isArray(reply.devices)) linkedPhones.set({ phones: reply.devices })
       if (reply.tc !== undefined) followPage(reply.tc?.url)
