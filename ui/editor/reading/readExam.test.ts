@@ -64,6 +64,15 @@ test('questions that go online without their numbers are found to tell an answer
   expect([...questionsStillTelling(asked.map((lines) => typed(lines).content!))]).toEqual([[1, 'C']])
 })
 
+test('a collection may have more than a thousand questions', () => {
+  const doc = typed([999, 1000, 1001].flatMap((n) => [`Câu ${n}. Sông nào?`, 'A. Hồng', 'B. Đà', 'C. Lô']))
+  expect(questionsOf(readExam(doc)).map(({ number, label }) => [number, label.to])).toEqual([
+    [999, 8],
+    [1000, 9],
+    [1001, 9],
+  ])
+})
+
 test('colours of question labels, which may stand for letters, are not for pupils', () => {
   const doc = typed(
     ['red', 'blue', 'red'].flatMap((colour, i) => [

@@ -21,7 +21,7 @@ export interface QuestionLabel extends Span {
 export const CALLED = new Set(['câu', 'question', 'bài', 'id'])
 
 const LABEL =
-  /^(?<sign>\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3})(?!\d|[,/]\d|\p{Ll}(?!\p{L})|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
+  /^(?<sign>\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3}|(?<=(?:[Cc]âu|CÂU|[Qq]uestion)\s?)\d{4})(?!\d|[,/]\d|\p{Ll}(?!\p{L})|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
 
 const plain = (word: string) =>
   word
