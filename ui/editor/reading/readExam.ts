@@ -32,7 +32,7 @@ import {
   tailStart,
   withSwallowed,
 } from './questions/questions'
-import { questionsOf, type Reading, type ReadPart } from './reading'
+import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
 import { type Line, linesOf, type Span } from './text/lines'
 import { literaturePart } from './words/literature'
 import { startsSection } from './words/sections'
@@ -147,11 +147,22 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
 const toldType = ({ asks }: Line, part: QuestionType | null, hasChoices: boolean): QuestionType | null =>
   (asks === 'tn' && !hasChoices) || (asks === 'tl' && part === 'ds') ? part : (asks ?? part)
 
+/** "a." to "d." that all solutions judge one by one, "a-Đ, b-S, c-Đ, d-S", are statements. */
+function judgeAll(lines: readonly Line[], questions: readonly ReadQuestion[]): void {
+  const chosen = questions.filter(({ type, items }) => type === 'tn' && items.length === 4)
+  const areJudged = chosen.every(({ solution }) => {
+    const told = lines.slice(...solution).map(nodeOf)
+    return answerOfSolution(told, 'ds') !== '' && !answerOfSolution(told, 'tn')
+  })
+  if (chosen.length > 1 && areJudged) for (const question of chosen) question.type = 'ds'
+}
+
 /**
  * Where no heading says "Đúng – Sai", items are choices though typed "a)" to "d)" when the key or the solutions answer them
  * by a letter, or always one of them is marked.
  */
 function chooseOne(lines: readonly Line[], { type, qs }: ReadPart, letters: number): void {
+  if (!type) judgeAll(lines, qs)
   const judged = type ? [] : qs.filter((question) => question.type === 'ds' && !lines[question.from].asks)
   const told = judged.map(({ solution }) => lines.slice(...solution).map(nodeOf))
   const areSolved = told.every(

@@ -55,7 +55,13 @@ function keyTableEnd(lines: readonly Line[], from: number): number {
   // Each number has its letter.
   const isEven = keys.length > 2 && numbers.length === keys.length
   const isSure = keys.length > 3 || isEven || (keys.length > 1 && (isNamed || keys.every(isJudged)))
-  return isSure && numbers.length && keys.length + numbers.length >= texts.length - 2 ? end : from
+  const isAll = isSure && numbers.length > 0 && keys.length + numbers.length >= texts.length - 2
+  // "Câu | Đáp án | Giải thích"
+  const isTitled =
+    keys.length > 1 &&
+    numbers.length === keys.length &&
+    texts.some((text) => /^(?:đáp án|đ\/?a|answers?|keys?)$/iu.test(text))
+  return isAll || isTitled ? end : from
 }
 
 /** "Câu 1: B", "Câu 2: D", …, each on its line */

@@ -190,12 +190,22 @@ export interface Asking {
 }
 
 /** How many of these labels begin a question: choices or a question mark come before the next one. */
-function weigh({ lines, offers }: Asking, chain: readonly QuestionLabel[], to: number): number {
+function weigh({ lines, offers, labels }: Asking, chain: readonly QuestionLabel[], to: number): number {
   const asking = chain.filter(({ line }, i) => {
     const end = chain[i + 1]?.line ?? to
     const own = offers.filter(([first]) => first.line >= line && first.line < end)
+    // "Question 2. Circle the correct answer" stands above "1." and "2." with choices of their own.
+    const holds = own.filter(([first], k) =>
+      labels.some(
+        (label) =>
+          label.family !== chain[0].family &&
+          label.line > (own[k - 1]?.at(-1)?.line ?? line) &&
+          label.line <= first.line &&
+          label.number === k + 1,
+      ),
+    )
     return own.length
-      ? own.length < 3
+      ? own.length < 3 && holds.length < 2
       : lines.slice(line, Math.min(end, line + 3)).some(({ text }) => ASKS.test(text))
   })
   const below = offers.filter(

@@ -119,6 +119,44 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a table of keys and reasons right below the last question': {
+    lines: [
+      ...four(cau, () => choices()).slice(0, 15),
+      [
+        ['Câu', 'Đáp án', 'Giải thích'],
+        ['1', 'B', 'Xem lại bài 6'],
+        ['2', 'D', 'Xem lại bài 7'],
+        ['3', 'A', 'Xem lại bài 8'],
+      ],
+    ],
+    answers: 'B D A',
+    hides: ['Xem lại'],
+  },
+  'statements a. to d., judged below them': {
+    lines: ['a-Đ, b-S, c-Đ, d-S', 'a-S, b-S, c-Đ, d-Đ'].flatMap((told, i) => [
+      `Câu ${i + 1}. Cho hàm số thứ ${i + 1}.`,
+      ...ITEMS.map((item, k) => `${'abcd'[k]}. ${item}`),
+      `Đáp án: ${told}`,
+    ]),
+    answers: 'ĐSĐS SSĐĐ',
+  },
+  '"Question 2." stands above two questions with choices': {
+    lines: [
+      'Question 1. Circle the correct answer. (2 points)',
+      ...marked((i) => `${i + 1}. `).slice(0, 10),
+      'Question 2. Circle the odd one out. (2 points)',
+      ...marked((i) => `${i + 1}. `).slice(0, 10),
+    ],
+    answers: 'B D B D',
+  },
+  'the results of exercises have a part of their own': {
+    lines: [
+      ...['II. Bài tập', 'Bài 1. Rút gọn √50.', 'Bài 2. Giải phương trình x² = 4.'],
+      ...['III. Đáp số', 'Bài 1. 5√2', 'Bài 2. x = 2; x = −2'],
+    ],
+    answers: '?|5√2 ?',
+    hides: ['Đáp số', '5√2'],
+  },
   ...Object.fromEntries(
     ['A/', 'A.', 'A)', 'A:', '(A)'].flatMap((form) =>
       ['\t', '\n', '  '].map((gap): [string, Recipe] => [

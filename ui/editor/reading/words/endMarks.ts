@@ -9,6 +9,11 @@ export const END_MARKS: readonly Habit[] = [
     'HẾT. Mã đề 101',
     'THE END',
   ],
+  [
+    /^[\s*–-]*(?:good luck|chúc (?:các )?(?:em|con|bạn|thí sinh) .{0,20}(?:bài|thi) tốt)\s*[!.]*\s*$/iu,
+    'Good luck!',
+    'Chúc các em làm bài tốt!',
+  ],
   [new RegExp(`^\\s*[-–—]${RULE}(?:hết|(?:the )?end)${RULE}[-–—]\\s*$`, 'iu'), '--- hết ---'],
   [
     /^\s*(?:stop\s*$|if you finish before time is called(?!\w))/iu,

@@ -13,6 +13,7 @@ export const TASK_RESULT = 'Kết quả – lời giải'
 export function answersHeading(text: string): 'table' | 'answers' | 'solutions' | 'english' | null {
   // "3. ĐÁP ÁN – BIỂU ĐIỂM" behind "1. MA TRẬN" and "2. ĐỀ BÀI"
   const [, title = text] = /^\s*(?:\d|[IVX]+)\s*[.)]\s*(\P{Ll}+)$/u.exec(text) ?? []
+  if (/^\s*[IVX]+\s*[.)]\s*(?:đáp (?:án|số)|lời giải)\s*:?\s*$/iu.test(text)) return 'answers'
   const found = VIETNAMESE.exec(title)
   if (found) return found[1] ? 'table' : found[2] ? 'answers' : 'solutions'
   return ENGLISH.test(text) ? 'english' : null

@@ -35,6 +35,7 @@ export const PARTS: readonly Habit[] = [
     'B. Tự luận: 7 điểm',
   ],
   [/^\s*[Pp]hần\s+([A-D])\s*[.:–-]\s*(?:[Tt]rắc nghiệm|[Tt]ự luận)(?!\p{L})/u, 'Phần A. Trắc nghiệm'],
+  [/^\s*[Pp]hần (?:trắc nghiệm|tự luận)(?!\p{L})[^.?]{0,40}$/u, 'Phần tự luận (2 điểm)'],
   [/^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u, 'TRẮC NGHIỆM (3 điểm)'],
 ]
 const MODULE =
