@@ -34,6 +34,12 @@ const squared = (base: string) => `<sSup>${e(base)}<sup>${r('2')}</sup></sSup>`
 
 test.each([
   ['exponents', squared(r('x')) + squared(r('ab')), 'x^{2}{ab}^{2}'],
+  [
+    'substances stand upright',
+    `${upright('2FeC')}<sSub>${e(upright('l'))}<sub>${r('3')}</sub></sSub>${upright('(aq)→')}`,
+    '2\\mathrm{FeCl}_{3}(\\mathrm{aq})\\to',
+  ],
+  ['points and numbers do not', r('x∈') + upright('R') + upright('ABC') + upright('Max'), 'x\\in RABCMax'],
   ['a prime is raised by itself', `<sSup>${e(r('f'))}<sup>${r('′')}</sup></sSup>`, "f'"],
   ['a prime after an exponent', squared(r('x')) + r('′'), "x^{2}{}'"],
   ['degrees and minutes', r('30°′'), "30^\\circ {}'"],

@@ -35,7 +35,16 @@ export function formulaHtml(stats: DocxStats, source: string, display: boolean):
 }
 
 /** LaTeX that the typesetter accepts and a teacher can read. */
-export const ommlMathLatex = (equation: XmlElement): string => tidyLatex(childrenToLatex(equation))
+export function ommlMathLatex(equation: XmlElement): string {
+  const latex = tidyLatex(childrenToLatex(equation)).replace(/(\\mathrm\{\w+)\}\\mathrm\{/g, '$1')
+  return SUBSTANCE.test(latex) ? latex : latex.replace(/\\mathrm\{(\w+)\}/g, '$1')
+}
+
+/** Chemists set H₂O and Fe³⁺ upright; a point A or the numbers R are variables however they stand. */
+const SUBSTANCE = /\\mathrm\{[A-Z]*[A-Z][a-z]|\\mathrm\{[A-Z]+\}(?:_\{\d|\^\{\d[-+])/
+
+/** Symbols of elements or the end of one, which alone carries its number, or the state of a substance. */
+const SYMBOLS = /^(?:(?:[A-Z][a-z]?)+|aq|dd|[a-z])$/
 
 type Converter = (element: XmlElement) => string
 
@@ -138,7 +147,7 @@ function textOf(element: XmlElement | undefined, name = 'm:t'): string {
 function braceIfCompound(latex: string): string {
   const trimmed = latex.trim()
   if (/^\\[A-Za-z]+$/.test(trimmed)) return `${trimmed} `
-  return trimmed.length === 1 ? trimmed : `{${trimmed}}`
+  return trimmed.length === 1 || /^\\mathrm\{\w+\}$/.test(trimmed) ? trimmed : `{${trimmed}}`
 }
 
 /** A frame, or the strokes that cross something out. */
@@ -234,8 +243,19 @@ function runToLatex(run: XmlElement): string {
   }
   const upright = isOn(child(run, 'm:rPr'), 'm:nor') || property(run, 'm:rPr', 'm:sty') === 'p'
   const script = OMML_SCRIPTS.get(property(run, 'm:rPr', 'm:scr') ?? '')
-  return script && /^\s*[A-Za-z]+\s*$/.test(text) ? `${script}{${text.trim()}}` : textToLatex(text, upright)
+  if (script && /^\s*[A-Za-z]+\s*$/.test(text)) return `${script}{${text.trim()}}`
+  const letters = text.match(/\p{L}+/gu) ?? []
+  return upright && letters[0] && !/\s/.test(text.trim()) && letters.every((symbols) => SYMBOLS.test(symbols))
+    ? text
+        .split(/([A-Za-z]+)/)
+        .map(symbolsToLatex)
+        .join('')
+    : textToLatex(text, upright)
 }
+
+/** Every second piece holds letters. */
+const symbolsToLatex = (piece: string, index: number): string =>
+  index % 2 ? `\\mathrm{${piece}}` : escapeMath(plainCharacters(piece))
 
 const FUNCTION_BEFORE_ARGUMENT =
   /(?<![A-Za-z\\])(sin|cos|tan|cot|ln|log|exp)(?![A-Za-z])\s*(?=[A-Za-z\d(\\])/g
