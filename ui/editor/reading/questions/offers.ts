@@ -27,8 +27,11 @@ const LABEL = new RegExp(
 /** At the beginning of a line also "Đ B.", "ok B." */
 const BEHIND_WORD = /^(\s*[^\s.:)\d]{1,4}\s+)([A-F][.)]|[a-d]\))(?=\s)/gu
 
-const labelsIn = ({ text }: Line, line: number): ItemLabel[] =>
-  [...text.matchAll(BEHIND_WORD), ...text.matchAll(LABEL)]
+/** "A Hồng" in a cell of its own. */
+const IN_CELL = /^(\s*)([A-F])(?=\s+\S)/gu
+
+const labelsIn = ({ text, cell }: Line, line: number): ItemLabel[] =>
+  [...text.matchAll(BEHIND_WORD), ...text.matchAll(LABEL), ...(cell ? text.matchAll(IN_CELL) : [])]
     .map(({ 0: all, 1: sign = '', 2: own, index }) => {
       const isApart = /^\s?$|[\t\n]\s?$|\s{2}$/.test(text.slice(Math.max(0, index - 2), index))
       // In "She (A. go  B. goes) home" the bracket belongs to the sentence.

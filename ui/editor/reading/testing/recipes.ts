@@ -641,6 +641,15 @@ export const RECIPES: Record<string, Recipe> = {
     answers: 'B D A C',
     hides: ['đ/a'],
   },
+  'choices in cells, without a point': {
+    lines: [...KEY].flatMap((letter, i): Typed[] => [
+      cau(i) + asked(i),
+      [RIVERS.map((river, k) => `${'ABCD'[k]} ${river}`)],
+      `Đáp án: ${letter}`,
+    ]),
+    answers: 'B D A C',
+    prints: ['A Sông Hồng'],
+  },
   'choices in brackets within a sentence': {
     lines: ['Câu 1. She (A. go  B. goes  C. going) to school.', 'Đáp án: B'],
     answers: 'B',
