@@ -4,7 +4,7 @@ import { emptyClassBook } from './classBook'
 import { beginYear, classLike, movePupils } from './movePupils'
 import { insertPupil, newPupil, removePupils, withoutBlankPupils } from './pupils'
 import { type Replacement, replaceInBook } from './replace'
-import { attendanceStats, classTests, isOwnTest } from './scores'
+import { attendanceStats, classTests, ownTests } from './scores'
 import { thisYear } from './thisYear'
 import type { BookTest, ClassBook } from './types'
 
@@ -95,7 +95,7 @@ test('who comes into a class that has begun has missed none of its days and test
   const joined = insertPupil(moved, pupil('10A1', 'Em'))
   const own = (book: ClassBook, id: string) => {
     const one = book.students.find((pupil) => pupil.id === id)!
-    const tests = classTests(book, one.classId).filter((test) => isOwnTest(test, one))
+    const tests = classTests(book, one.classId).filter((test) => ownTests(book)(test, one))
     return [attendanceStats(book, one).total, tests.map(({ title }) => title)]
   }
   expect(own(joined, 'Em')).toEqual([0, []])

@@ -1,9 +1,10 @@
 import { newId } from '../../common/newId'
 import { isTyped } from './markSources'
 import { linkKey } from './resultOwners'
-import { hasScore, isOwnTest } from './scores'
-import { ABSENT, atItsTime, mayBeOf } from './takeResults'
+import { hasScore } from './scores'
+import { ABSENT, atItsTime } from './takeResults'
 import type { BookStudent, BookTest, ClassBook, UnmatchedResult } from './types'
+import { mayBeOf } from './whoIs'
 
 /**
  * Gives a result to the pupil whom the teacher names, of whatever class, or to nobody of the book; it is found there
@@ -79,9 +80,7 @@ function withResult(test: BookTest, id: string, result: UnmatchedResult): BookTe
   }
 }
 
-const withZero = (test: BookTest, pupil: BookStudent): BookTest => {
-  const { id, classId } = pupil
-  return classId === test.classId && !hasScore(test, id) && isOwnTest(test, pupil)
+const withZero = (test: BookTest, { id, classId, since = '' }: BookStudent): BookTest =>
+  classId === test.classId && !hasScore(test, id) && since <= test.date
     ? { ...test, scores: { ...test.scores, [id]: 0 }, meta: { ...test.meta, [id]: ABSENT } }
     : test
-}

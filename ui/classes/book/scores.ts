@@ -1,6 +1,8 @@
+import { groupBy } from '../../common/groupBy'
 import { formatDecimal } from '../../common/numbers'
 import { isOwnLesson } from './attendance'
 import type { BookStudent, BookTest, ClassBook } from './types'
+import { mayBeOf } from './whoIs'
 
 /** The days from one to the other, both included; without them all. */
 export interface Period {
@@ -68,9 +70,22 @@ export function distinctTitle(
   return names.find((name) => name && !taken.has(name)) ?? title
 }
 
-/** Whether a test of the class concerns a pupil, who else hasn't missed it. */
-export const isOwnTest = (test: BookTest, { id, since = '' }: Pick<BookStudent, 'id' | 'since'>): boolean =>
-  hasScore(test, id) || test.essays?.[id] !== undefined || (test.zeros !== false && since <= test.date)
+/** Says which tests of a class a pupil has taken or missed. One from before the pupil came, or that may be done, isn't missed. */
+export function ownTests({
+  tests,
+}: Pick<ClassBook, 'tests'>): (test: BookTest, pupil: BookStudent) => boolean {
+  // Whatever class's test lists them.
+  const unmatched = groupBy(
+    tests.filter((test) => test.unmatched?.length),
+    ({ examCode }) => examCode,
+  )
+  const mayHaveTaken = ({ examCode }: BookTest, pupil: BookStudent) =>
+    unmatched.get(examCode)?.some((test) => test.unmatched!.some((result) => mayBeOf(pupil, result)))
+  return (test, pupil) => {
+    if (hasScore(test, pupil.id) || test.essays?.[pupil.id]) return true
+    return test.zeros !== false && (pupil.since ?? '') <= test.date && !mayHaveTaken(test, pupil)
+  }
+}
 
 export const hasScore = ({ scores }: BookTest, pupilId: string): boolean => Number.isFinite(scores[pupilId])
 

@@ -8,9 +8,8 @@ import { normalizeStudentCode } from './codes'
 import { isTyped, markSources, withoutLostMarks } from './markSources'
 import { isPupil, type Owner, resultOwners } from './resultOwners'
 import { distinctTitle, hasScore } from './scores'
-import { givenName, isSameName } from './texts'
 import type { BookStudent, BookTest, ClassBook, TestMeta, UnmatchedResult } from './types'
-import { pupilFinder } from './whoIs'
+import { mayBeOf, pupilFinder } from './whoIs'
 
 /** An exam with what its pupils have handed in. */
 export interface PulledExam {
@@ -159,10 +158,6 @@ function essaysIn(classId: string, results: HandedIn['unmarked']): Pick<BookTest
 }
 
 export const ABSENT: TestMeta = { sec: 0, lv: 0, ab: 1 }
-
-/** A result without a pupil may be that of an absent one, who gets no 0 before it is known whose it is. */
-export const mayBeOf = (pupil: BookStudent, result: Pick<UnmatchedResult, 'name'>): boolean =>
-  isSameName(givenName(result.name), givenName(pupil.name))
 
 /** Null when the exam wasn't this class's own: somebody else's link had come to a few of its pupils. */
 function absentPupils(

@@ -3,7 +3,7 @@ import { groupBy } from '../../common/groupBy'
 import { foldText } from '../../common/vietnamese'
 import { normalizeStudentCode } from './codes'
 import { foldClassName, givenName, isSameName } from './texts'
-import type { BookStudent, ClassBook } from './types'
+import type { BookStudent, ClassBook, UnmatchedResult } from './types'
 
 /** What somebody has written of themselves, or a list tells of them. */
 export interface Somebody {
@@ -48,3 +48,7 @@ export function pupilFinder({ students, classes }: Pick<ClassBook, 'students' | 
     return only(coded.filter((pupil) => foldText(givenName(pupil.name)) === foldText(givenName(name))))
   }
 }
+
+/** A result without a pupil may be that of an absent one, who gets no 0 before it is known whose it is. */
+export const mayBeOf = (pupil: BookStudent, result: Pick<UnmatchedResult, 'name'>): boolean =>
+  isSameName(givenName(result.name), givenName(pupil.name))

@@ -10,7 +10,7 @@ import {
   formatMark,
   gradeWord,
   hasScore,
-  isOwnTest,
+  ownTests,
   scoreClass,
   studentRank,
   weightedAverage,
@@ -63,9 +63,10 @@ export const LETTER_DEFAULTS: LetterOptions = {
 /** What the book tells of a pupil for a letter and a text message. */
 export function readPupil(book: ClassBook, pupil: BookStudent, period: { from: string; to: string }) {
   const tests = classTests(book, pupil.classId, period)
+  const isOwn = ownTests(book)
   return {
     cls: book.classes.find(({ id }) => id === pupil.classId),
-    tests: tests.filter((test) => isOwnTest(test, pupil)),
+    tests: tests.filter((test) => isOwn(test, pupil)),
     attendance: attendanceStats(book, pupil, period),
     average: weightedAverage(tests, pupil.id),
     rank: studentRank(book, pupil, period),

@@ -109,6 +109,16 @@ test('who has handed in and waits for essay points is never told to have missed 
   expect(pupilMessage(waiting, be, LETTER_DEFAULTS)).not.toContain('Chưa làm')
 })
 
+test('who may have handed in without being known is not told to have missed the test', () => {
+  const { tests, ...others } = book
+  const waiting = { key: 'r', name: 'le be', cls: '', scode: '', score: 5 }
+  const exams = [test1('a', 'Thi', '2026-10-09', { An: 8 }, { examCode: 'E' })]
+  const elsewhere = test1('b', 'Thi', '2026-10-09', {}, { examCode: 'E', unmatched: [waiting] })
+  const letterTo = (tests: BookTest[]) => textOf(pupilLetter({ ...others, tests }, be, LETTER_DEFAULTS))
+  expect(letterTo(exams)).toContain('Chưa làm')
+  expect(letterTo([...exams, elsewhere])).not.toContain('Chưa làm')
+})
+
 test('in the table of a grade, a test that a pupil or a class never had is empty and counts for nobody there', () => {
   // Cam came from the other class, where her mark stayed.
   const tests = book.tests.map((test) =>

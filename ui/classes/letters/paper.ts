@@ -43,7 +43,8 @@ export const bookOfClass = (book: ClassBook, classId: string): ClassBook => {
     ...book,
     students: book.students.filter(isOwn),
     lessons: book.lessons.filter(isOwn),
-    tests: book.tests.filter(isOwn),
+    // Results that wait for their pupils may lie on another class's test.
+    tests: book.tests.filter((test) => isOwn(test) || test.unmatched?.length),
   }
 }
 

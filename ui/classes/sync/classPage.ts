@@ -4,7 +4,7 @@ import type { ClassPage, PageFees, PagePupil } from '../../service/classActions'
 import { feeMonths, monthOfColumn } from '../book/fees'
 import { fieldText, PUPIL_FIELDS, type PupilField } from '../book/pupilFields'
 import { distinctClassNames, namesakeMarks } from '../book/pupils'
-import { attendanceStats, classTests, gradeWord, isOwnTest, rankOf, weightedAverage } from '../book/scores'
+import { attendanceStats, classTests, gradeWord, ownTests, rankOf, weightedAverage } from '../book/scores'
 import type { BookClass, BookStudent, BookTest, ClassBook } from '../book/types'
 
 export interface PageColumn {
@@ -118,6 +118,7 @@ export function classPage(book: ClassBook): ClassPage {
   const byId = new Map(classes.map((cls) => [cls.id, cls]))
   const names = distinctClassNames(book)
 
+  const isOwn = ownTests(book)
   const markOf = markInClass(book)
   const pupilOf = (pupil: BookStudent): PagePupil => {
     const { id, name, classId, code } = pupil
@@ -154,7 +155,7 @@ export function classPage(book: ClassBook): ClassPage {
       },
       tests: isShown.has('*tests')
         ? newest
-            .filter((test) => isOwnTest(test, pupil))
+            .filter((test) => isOwn(test, pupil))
             .slice(0, MOST_TESTS)
             .map((test) => testOf(test, id))
         : [],

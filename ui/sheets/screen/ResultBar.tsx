@@ -1,5 +1,6 @@
 import { useState } from 'react'
 import { agree } from '../../common/ask'
+import { formatDateVn, isoDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
@@ -11,6 +12,7 @@ import { countOutdated, type GradedPhoto, pupilMarks } from '../grading/grade'
 import { photos, rememberEntered, removePhotos } from '../grading/photos'
 import type { Results } from '../grading/results'
 import { formatScore, type OmrKeySet } from '../score'
+import { cleanExamTitle } from '../sheet'
 
 /** Makes a lesson of what most pupils had wrong. */
 export type WriteLesson = (set: OmrKeySet, graded: readonly GradedPhoto[]) => Promise<void>
@@ -69,7 +71,11 @@ export function ResultBar({ results, book, onLesson, mayEnter }: ResultBarProps)
         isLoss: true,
       }))
     if (!isAgreed) return
-    const unknown = marks.size + taken.length ? book.takeScores(set, [...marks.values()], taken) : []
+    // Parents read it.
+    const title =
+      cleanExamTitle(set.title) || `Kiểm tra ${formatDateVn(isoDay(new Date(set.created))).slice(0, 5)}`
+    const exam = { id: set.id, title }
+    const unknown = marks.size + taken.length ? book.takeScores(exam, [...marks.values()], taken) : []
     rememberEntered(set.id, marks)
     keepNumbers(classList)
     const open = graded.length - marks.size
