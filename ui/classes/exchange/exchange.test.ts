@@ -7,7 +7,7 @@ import { EMPTY_FIELDS } from '../book/pupilFields'
 import { newClass, pupilsOf } from '../book/pupils'
 import type { BookStudent, ClassBook } from '../book/types'
 import type { ListedPupil } from './fields'
-import { importClasses, importIntoClass, pupilsLeaving } from './mergeClassList'
+import { classChanges, importClasses, importIntoClass, pupilsLeaving } from './mergeClassList'
 import { readClassList } from './readClassList'
 import { centreSheets, classSheet, templateWorkbook } from './workbooks'
 
@@ -336,6 +336,42 @@ test('last year’s 10A1 gets none of this year’s pupils, but those whom it ha
   const copy = importClasses(emptyClassBook(), await readClassList(await buildXlsx(centreSheets(both))))
   const named = ({ classes }: ClassBook) => classes.map(({ name, year }) => `${name} ${year}`).sort()
   expect(named(copy)).toEqual(named(both))
+})
+
+test('who stands in another class of a new list has changed it, with all marks, unless the old one has the pupil too', () => {
+  const [a, b] = [newClass('9A'), newClass('9B')]
+  const list = (...rows: [name: string, dob: string, cls: string][]) => ({
+    title: '',
+    classes: [...new Set(rows.map(([, , cls]) => cls))],
+    extraCols: [],
+    year: '',
+    warn: [],
+    rows: rows.map(([name, dob, cls]) => listed(name, { dob, cls })),
+  })
+  const first = list(
+    ['Lê An', '2012-01-01', '9A'],
+    ['Lê Bé', '2012-03-03', '9A'],
+    ['Lê An', '2012-02-02', '9B'],
+  )
+  const book = importClasses({ ...emptyClassBook(), classes: [a, b] }, first)
+  const inClasses = ({ students }: ClassBook) =>
+    students.map(({ name, dob, classId }) => `${name} ${dob} ${classId === a.id ? '9A' : '9B'}`).sort()
+
+  const next = list(
+    ['Lê An', '2012-01-01', '9B'],
+    ['Lê Bé', '2012-03-03', '9A'],
+    ['Lê An', '2012-02-02', '9B'],
+  )
+  const changes = classChanges(book, next)
+  expect(changes).toEqual([{ pupil: book.students[0], to: '9B' }])
+  const moved = importClasses(book, next, changes)
+  expect(inClasses(moved)).toEqual(['Lê An 2012-01-01 9B', 'Lê An 2012-02-02 9B', 'Lê Bé 2012-03-03 9A'])
+  expect(moved.students[0].id).toBe(book.students[0].id)
+
+  // The only namesake of a class isn't one whom another class has.
+  const both = importClasses(book, list(['Lê An', '2012-01-01', '9B']))
+  expect(inClasses(both)).toContain('Lê An 2012-02-02 9B')
+  expect(classChanges(book, list(['Lê An', '2012-01-01', '9B']))).toEqual([])
 })
 
 test('a list that replaces another keeps the records of all who stay, and takes its order', () => {

@@ -2,6 +2,7 @@ import { firstYearOf, isDay, schoolYearOf } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { compareNames, foldText } from '../../common/vietnamese'
 import { codeGiver, normalizeStudentCode } from '../book/codes'
+import { movePupils } from '../book/movePupils'
 import { FIELD_NAMES } from '../book/pupilFields'
 import {
   changeClass,
@@ -30,13 +31,24 @@ const isSomebodyElse = (row: Person, pupil: Person) =>
 /** For each row the pupil that it belongs to, null for a new one, or "unclear". */
 export type Matches = (BookStudent | null | 'unclear')[]
 
-/** Finds the pupils of a list: by the name, and among several of one name by code and date of birth. */
-function matchRows(rows: readonly ListedPupil[], pupils: readonly BookStudent[]): Matches {
+const isSamePerson = (row: ListedPupil, pupil: BookStudent) =>
+  isSameName(row.name, pupil.name) && (hasSameCode(row, pupil) || hasSameDay(row, pupil))
+
+/** Finds the pupils of a class's list: by the name, and among several of one name by code and date of birth. */
+function matchRows(rows: readonly ListedPupil[], book: ClassBook, classId: string): Matches {
   const matches = new Map<ListedPupil, Matches[number]>()
-  const pupilsByName = groupBy(pupils, ({ name }) => foldText(name))
+  const pupilsByName = groupBy(pupilsOf(book, classId), ({ name }) => foldText(name))
+  const others = groupBy(
+    book.students.filter((pupil) => pupil.classId !== classId),
+    ({ name }) => foldText(name),
+  )
   for (const [folded, group] of groupBy(rows, ({ name }) => foldText(name))) {
     const left = new Set(pupilsByName.get(folded))
-    const namesakes = (row: ListedPupil) => [...left].filter((pupil) => isSameName(row.name, pupil.name))
+    // Who was born on another day isn't meant where a pupil of another class is.
+    const isOther = (row: ListedPupil, pupil: BookStudent) =>
+      isSomebodyElse(row, pupil) && others.get(folded)?.some((other) => isSamePerson(row, other))
+    const namesakes = (row: ListedPupil) =>
+      [...left].filter((pupil) => isSameName(row.name, pupil.name) && !isOther(row, pupil))
     const rivals = (row: ListedPupil) =>
       group.filter((other) => !matches.has(other) && isSameName(other.name, row.name))
     const give = (row: ListedPupil, pupil: BookStudent) => {
@@ -63,14 +75,14 @@ function matchRows(rows: readonly ListedPupil[], pupils: readonly BookStudent[])
 
 /** The names of the rows that may be one of several pupils, and so change nobody. */
 export function unclearRows(book: ClassBook, classId: string, rows: readonly ListedPupil[]): string[] {
-  const matches = matchRows(rows, pupilsOf(book, classId))
+  const matches = matchRows(rows, book, classId)
   return rows.filter((_, i) => matches[i] === 'unclear').map(({ name }) => name)
 }
 
 /** The pupils that a class loses when this list takes the place of its own. */
 export function pupilsLeaving(book: ClassBook, classId: string, rows: readonly ListedPupil[]): BookStudent[] {
   const pupils = pupilsOf(book, classId)
-  const stay = new Set(matchRows(rows, pupils))
+  const stay = new Set(matchRows(rows, book, classId))
   const unclear = new Set(unclearRows(book, classId, rows).map(foldText))
   return pupils.filter((pupil) => !stay.has(pupil) && !unclear.has(foldText(pupil.name)))
 }
@@ -91,7 +103,7 @@ function mergeRows(book: ClassBook, classId: string, rows: readonly ListedPupil[
   const cls = book.classes.find(({ id }) => id === classId)
   if (!cls) return book
   const pupils = pupilsOf(book, classId)
-  const matches = matchRows(rows, pupils)
+  const matches = matchRows(rows, book, classId)
   const extraOf = (row: ListedPupil) =>
     Object.fromEntries(
       Object.entries(row.extra).flatMap(([title, value]) => {
@@ -139,7 +151,7 @@ export function importIntoClass(book: ClassBook, classId: string, list: ListInto
   )
   const merged = mergeRows(prepared, classId, rows)
   if (!leaving) return merged
-  const order = matchRows(rows, pupilsOf(merged, classId))
+  const order = matchRows(rows, merged, classId)
   return orderPupils(
     merged,
     classId,
@@ -168,8 +180,7 @@ export function classOfRows(
   const isAlike = (own = '') => foldClassName(own) === foldClassName(name)
   const alike = book.classes.filter((cls) => isAlike(cls.name) || isAlike(names.get(cls.id))).reverse()
   const isPast = ({ year }: BookClass) => firstYearOf(year) < firstYearOf(schoolYearOf())
-  const isKnownIn = ({ id }: BookClass) =>
-    matchRows(rows, pupilsOf(book, id)).filter(Boolean).length * 2 > rows.length
+  const isKnownIn = ({ id }: BookClass) => matchRows(rows, book, id).filter(Boolean).length * 2 > rows.length
   return alike.find((cls) => !isPast(cls)) ?? alike.find(isKnownIn)
 }
 
@@ -179,14 +190,50 @@ function classNamed(name: string): BookClass {
   return { ...newClass(own), ...(year && { year }) }
 }
 
+/** A pupil whom a list has in another class than the book does. */
+export interface ClassChange {
+  pupil: BookStudent
+  /** The class's name in the list. */
+  to: string
+}
+
+/** Who is no longer in the list of the old class, though it is there. Who is in both goes to both. */
+export function classChanges(book: ClassBook, list: ClassList): ClassChange[] {
+  const groups = splitByClass(list).map((group) => {
+    const id = classOfRows(book, group.name, group.rows)?.id ?? ''
+    return { ...group, id, matches: matchRows(group.rows, book, id) }
+  })
+  const listed = new Set(groups.map(({ id }) => id))
+  const stay = new Set(groups.flatMap(({ matches }) => matches))
+  const left = book.students.filter((pupil) => listed.has(pupil.classId) && !stay.has(pupil))
+  return groups.flatMap(({ name, rows, matches }) =>
+    rows.flatMap((row, i) => {
+      const found = matches[i] ? [] : left.filter((pupil) => isSamePerson(row, pupil))
+      return found.length === 1 ? { pupil: found[0], to: name } : []
+    }),
+  )
+}
+
 /** Brings a list of several classes into the book; a class that it lacks is made. */
-export function importClasses(book: ClassBook, list: ClassList): ClassBook {
+export function importClasses(
+  book: ClassBook,
+  list: ClassList,
+  changes: readonly ClassChange[] = [],
+): ClassBook {
   let next = book
   for (const { name, rows } of splitByClass(list)) {
     let cls = classOfRows(next, name, rows)
     if (!cls) {
       cls = classNamed(name)
       next = { ...next, classes: [...next.classes, cls] }
+    }
+    const moving = groupBy(
+      changes.filter(({ to }) => to === name),
+      ({ pupil }) => pupil.classId,
+    )
+    for (const [from, own] of moving) {
+      const ids = own.map(({ pupil }) => pupil.id)
+      next = movePupils(next, { ids, from, to: cls.id, withMarks: true })
     }
     const columns = list.extraCols.filter((title) => rows.some(({ extra }) => extra[title]))
     next = importIntoClass(next, cls.id, { rows, columns })

@@ -1,13 +1,15 @@
-import { askText, tell } from '../../common/ask'
+import { ask, askText, tell } from '../../common/ask'
 import { firstYearOf } from '../../common/dates'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { chooseFiles } from '../../shell/fileChooser'
 import { editBook, openBook } from '../book/classBook'
-import { insertPupil, newClass, newPupil } from '../book/pupils'
+import { distinctClassNames, insertPupil, newClass, newPupil } from '../book/pupils'
 import { foldClassName } from '../book/texts'
 import type { BookClass, ClassBook } from '../book/types'
 import {
+  type ClassChange,
+  classChanges,
   classOfRows,
   importClasses,
   importIntoClass,
@@ -87,6 +89,22 @@ export function importNewClass(name: string, { rows, year }: ClassList, columns:
   return cls.id
 }
 
+const NAMED = 8
+
+/** Whether the pupils whom a list has in another class leave the old one; null when the list isn't to come in. */
+async function askForChanges(book: ClassBook, changes: ClassChange[]): Promise<ClassChange[] | null> {
+  if (!changes.length) return changes
+  const names = distinctClassNames(book)
+  const told = changes.map(({ pupil, to }) => `${pupil.name} (${names.get(pupil.classId)} → ${to})`)
+  const more = told.length > NAMED ? ` và ${told.length - NAMED} em nữa` : ''
+  const answer = await ask({
+    title: `${changes.length} em đã đổi lớp?`,
+    text: `Danh sách mới xếp vào lớp khác: ${told.slice(0, NAMED).join(', ')}${more}. Chuyển lớp thì điểm và học phí đi theo.`,
+    buttons: ['Chuyển lớp', 'Học cả hai lớp', 'Hủy'],
+  })
+  return [changes, [], null][answer]
+}
+
 /** A list of several classes goes to each of them. Answers the first. */
 export async function importSeveral(list: ClassList): Promise<string | undefined> {
   const { rows } = list
@@ -95,7 +113,9 @@ export async function importSeveral(list: ClassList): Promise<string | undefined
     classOfRows(book, name, rows)?.id
   const before = await openBook()
   const unclear = groups.flatMap((group) => unclearRows(before, classIn(before, group) ?? '', group.rows))
-  editBook((book) => importClasses(book, list))
+  const changes = await askForChanges(before, classChanges(before, list))
+  if (!changes) return undefined
+  editBook((book) => importClasses(book, list, changes))
   const without = rows.filter(({ cls }) => !cls).length
   const left = without ? ` (${without} em chưa có lớp → “${WITHOUT_CLASS}”)` : ''
   notify(`Đã nhập ${rows.length} học sinh vào ${groups.length} lớp${left}.`)
