@@ -3,7 +3,7 @@ import { nodeAt } from '../../document/nodes'
 import type { EditorDoc } from '../../document/types'
 import type { AnswerSource } from '../paper'
 import { formOf, takenPieces, textAt } from '../pupils/taken'
-import { nodeOf } from '../questions/questions'
+import { lettersBelow, nodeOf } from '../questions/questions'
 import { overlap, questionsOf, type Reading, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import type { Line } from '../text/lines'
 import { answerOfText, keyFits, loneKey, namedLetter } from '../words/keys'
@@ -47,6 +47,7 @@ export function settleAnswers(
 ): Reading['taken'] {
   const blocks = lines.map(({ path }) => nodeAt(doc.content ?? [], path))
   const questions = questionsOf({ parts })
+  const below = lettersBelow(lines, questions)
   const notes = settleNotes(lines, parts)
   const numbers = new Map(english ? parts.flatMap((part) => numbersBelow(lines, part)) : [])
   const marks = groupBy(settleMarks(lines, questions, served), ([question]) => question)
@@ -77,7 +78,7 @@ export function settleAnswers(
       [
         'solution',
         [
-          quiet(answerBelow(lines, question), 'lời giải'),
+          quiet(answerBelow(lines, question) || (below.get(question) ?? ''), 'lời giải'),
           quiet(answerOfSolution(told, type), 'lời giải ở cuối'),
         ],
       ],

@@ -1,3 +1,4 @@
+import { groupBy } from '../../../common/groupBy'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Item, ReadQuestion } from '../reading'
@@ -201,6 +202,31 @@ export const nodeOf = ({ pieces, isHeading }: Line): EditorNode => ({
   content: pieces.map(({ node }) => node),
 })
 
+const FIRST_LETTER = /^(.{0,24}?)(?<![\p{L}\d])([A-D])(?![\p{L}\d])/u
+
+/**
+ * The letters that lines below the choices give in words that nobody listed: most questions have the same words there, and
+ * not always the same letter.
+ */
+export function lettersBelow(
+  lines: readonly Line[],
+  questions: readonly ReadQuestion[],
+): Map<ReadQuestion, string> {
+  const choosing = questions.filter(({ type, items }) => type === 'tn' && items.length)
+  const said = choosing.flatMap((question) => {
+    const text = lines.slice(question.rest, question.to).find((line) => line.text.trim())?.text ?? ''
+    const [, before = '', letter] = FIRST_LETTER.exec(text) ?? []
+    return letter ? [{ question, letter, before: before.trim().toLowerCase() }] : []
+  })
+  const alike =
+    [...groupBy(said, ({ before }) => before).values()].sort((a, b) => b.length - a.length)[0] ?? []
+  const isHabit =
+    alike.length > 2 &&
+    alike.length * 2 > choosing.length &&
+    new Set(alike.map(({ letter }) => letter)).size > 1
+  return new Map(isHabit ? alike.map(({ question, letter }) => [question, letter] as const) : [])
+}
+
 /** What stands behind the choices: a solution, or a text for the next questions. Neighbours tell where its first words don't. */
 export function settleRests(lines: readonly Line[], questions: readonly ReadQuestion[]): void {
   const opening = ({ solution }: ReadQuestion) => {
@@ -208,6 +234,7 @@ export function settleRests(lines: readonly Line[], questions: readonly ReadQues
     return { text, word: /^\s*([^\s.:]+(?:\s[^\s.:]+)?)\s*[.:]/u.exec(text)?.[1].toLowerCase() ?? '' }
   }
   const words = questions.map((question) => opening(question).word)
+  const letters = lettersBelow(lines, questions)
   for (const question of questions) {
     // "Read the text" belongs to what follows.
     const told = findLine(
@@ -227,6 +254,7 @@ export function settleRests(lines: readonly Line[], questions: readonly ReadQues
       /^\s*a\s*[.)]/i.test(text) && own.some((line) => /^\s*[a-d]\s*[.)]\s*(?:đúng|sai)/iu.test(line.text))
     const isSaid =
       isJudged ||
+      letters.has(question) ||
       startsSolution(text) ||
       answerOfText(text) !== '' ||
       (question.type === 'tn' && namedLetter(text) !== '') ||

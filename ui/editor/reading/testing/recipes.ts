@@ -119,6 +119,11 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'a line below the choices in words that nobody knows': {
+    lines: four(cau, (letter, i) => [...choices(), `Mèo con thích ${letter}, xem trang ${i + 12}`]),
+    answers: 'B D A C',
+    hides: ['Mèo con', 'xem trang'],
+  },
   'a table of keys and reasons right below the last question': {
     lines: [
       ...four(cau, () => choices()).slice(0, 15),
