@@ -171,6 +171,15 @@ export function readEquation(equation: string): ReadEquation {
   return { left, right, arrow, typed: writeSides(substances, left.length, arrow) }
 }
 
+/** Null for what is no equation. */
+export function tryEquation(text: string): ReadEquation | null {
+  try {
+    return readEquation(text)
+  } catch {
+    return null
+  }
+}
+
 /** Raises an error that says in Vietnamese why there is no balanced equation. */
 export function balance({ left, right, arrow }: ReadEquation): BalanceResult {
   const all = [...left, ...right]
@@ -192,3 +201,29 @@ export const applyArrowStyle = (text: string, arrow: '->' | '<=>', condition: st
     / (->|<=>|=) /,
     (_, typed) => ` ${typed === '<=>' ? typed : arrow}${condition && `[${condition}]`} `,
   )
+
+const CONDITION = /(?<=>)\[((?:[^[\]]|\[[^\]]*\])*)\]/
+
+const LATEX_ARROW = /\\x(rightarrow|rightleftharpoons)(?:\[[^\]]*\])?\{((?:[^{}]|\{[^{}]*\})*)\}/
+
+/** Word's equations have their substances as letters with indices. */
+const fromWord = (latex: string): string =>
+  latex
+    .replace(LATEX_ARROW, (_, arrow, over) => ` ${arrow === 'rightarrow' ? '->' : '<=>'}[$${over}$] `)
+    .replace(/\s*\\to\b\s*/g, ' -> ')
+    .replace(/\s*\\rightleftharpoons\b\s*/g, ' <=> ')
+    .replace(/\\uparrow\b/g, '↑')
+    .replace(/\\downarrow\b/g, '↓')
+
+const plain = (typed: string): string =>
+  typed.replace(/\\text\{([^}]*)\}/g, '$1').replace(/\\(?:mathrm|left|right)\b|\\,|[{}_]/g, '')
+
+/** An equation of a document as its teacher types it, and what stands above its arrow. */
+export function typedAgain(latex: string): { equation: string; condition: string } {
+  const typed = /^\\ce\{(.*)\}$/s.exec(latex)?.[1] ?? fromWord(latex)
+  const equation = plain(typed.replace(CONDITION, ''))
+  return {
+    equation: plain(tryEquation(equation)?.typed ?? equation),
+    condition: CONDITION.exec(typed)?.[1] ?? '',
+  }
+}

@@ -1,5 +1,5 @@
 import type { TypedFormula } from '../editor/math/typedFormula'
-import { type ReadEquation, readEquation, type Substance } from './equation'
+import { type Substance, tryEquation } from './equation'
 
 const SUBSTANCE = String.raw`(?:\d+(?:/\d+)?\s*)?(?:[A-Z([](?:[A-Za-z\d()[\]]|[.·](?=[\dA-Z]))*(?:\^?\d?[+-](?=\s|$))?|e\b)(?:\s?[↑↓])?`
 const SIDE = String.raw`${SUBSTANCE}(?:\s*\+\s*${SUBSTANCE})*`
@@ -8,14 +8,6 @@ const EQUATION = new RegExp(
   'u',
 )
 const MORE = new RegExp(String.raw`^\s*\+\s*(${SIDE})(?=[.,;:?)]*$)`, 'u')
-
-function read(text: string): ReadEquation | null {
-  try {
-    return readEquation(text)
-  } catch {
-    return null
-  }
-}
 
 /** How many atoms of each element stand on a side. */
 function atomsOf(side: readonly Substance[]): Map<string, number> {
@@ -39,7 +31,7 @@ export function findTypedEquation(
   const begun = /^\\ce\{(.*)\}$/s.exec(previous ?? '')?.[1]
   const more = begun && MORE.exec(typed)
   if (more) {
-    const equation = read(`H -> ${more[1]}`)
+    const equation = tryEquation(`H -> ${more[1]}`)
     return (
       equation && {
         start: 0,
@@ -50,7 +42,7 @@ export function findTypedEquation(
     )
   }
   const found = EQUATION.exec(typed)
-  const equation = found && read(found[0])
+  const equation = found && tryEquation(found[0])
   if (!equation || !/\d/.test(found[0])) return null
   const [left, right] = [equation.left, equation.right].map(atomsOf)
   const symbols = [...left.keys()]

@@ -1,5 +1,8 @@
 import type { Editor } from '@tiptap/core'
+import { NodeSelection } from '@tiptap/pm/state'
 import type { IconName } from '../../common/Icon'
+import { typedAgain } from '../../science/equation'
+import type { KhtnStart } from '../../science/toolbox/KhtnLib'
 import { openScreen } from '../app'
 import type { ScreenArgs } from '../screenArgs'
 import type { DocumentCommand } from './command'
@@ -19,19 +22,15 @@ const tool = (
   run: (app) => openScreen(app, 'khtnLib', place),
 })
 
-/** The equation as it is typed: without its commands, and without what stands over its arrow. */
-const typedEquation = (latex: string): string =>
-  latex
-    .replace(/^\\ce\{(.*)\}$/s, '$1')
-    .replace(/(?<=[>])\[(?:[^[\]]|\[[^\]]*\])*\]/g, '')
-    .replace(/\\text\{([^}]*)\}/g, '$1')
-
 /** What is selected, whatever it is: nobody wants another equation in its place. */
-function selectedEquation({ state: { doc, selection } }: Editor): string | undefined {
-  const text = doc.textBetween(selection.from, selection.to, ' ', ({ attrs }) =>
-    typedEquation(attrs.latex ?? ''),
-  )
-  return text.trim().slice(0, 500) || undefined
+function selectedEquation({ state: { doc, selection } }: Editor): KhtnStart {
+  let condition: string | undefined
+  const text = doc.textBetween(selection.from, selection.to, ' ', ({ attrs }) => {
+    const formula = typedAgain(attrs.latex ?? '')
+    condition ||= formula.condition
+    return formula.equation
+  })
+  return { equation: text.trim().slice(0, 500) || undefined, condition }
 }
 
 export const science = {
@@ -42,7 +41,12 @@ export const science = {
     icon: 'balance',
     feature: 'khtn',
     // What was selected gives way to the balanced equation.
-    run: (app) => openScreen(app, 'khtnLib', { tab: 'pthh', equation: selectedEquation(app.editor) }),
+    run(app) {
+      const { selection } = app.editor.state
+      if (selection instanceof NodeSelection && selection.node.isInline)
+        app.editor.commands.setTextSelection(selection)
+      openScreen(app, 'khtnLib', { tab: 'pthh', ...selectedEquation(app.editor) })
+    },
   },
   structure: tool(
     'structure',

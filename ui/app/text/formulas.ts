@@ -3,6 +3,7 @@ import { closeHistory } from '@tiptap/pm/history'
 import { NodeSelection, TextSelection } from '@tiptap/pm/state'
 import { switchFormulaForm } from '../../editor/document/formulaForm'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
+import { tryEquation, typedAgain } from '../../science/equation'
 import { type App, openScreen, writtenNow } from '../app'
 import type { FormulaToEdit } from '../screenArgs'
 
@@ -17,17 +18,31 @@ export function openQuickFormula(app: App, template?: string, pos?: number, type
   const selected = selectedFormula(editor)
   const edited = pos ?? (selected?.display === false && !template ? selected.pos : null)
   const { view } = editor
+  const latex = edited === null ? '' : (editor.state.doc.nodeAt(edited)?.attrs.latex ?? '')
+  if (latex.includes('\\ce{')) {
+    openChemistry(app, edited!, latex)
+    return
+  }
   const formula = edited === null ? null : (view.nodeDOM(edited) as HTMLElement)
   const { left, bottom } = formula?.getBoundingClientRect() ?? view.coordsAtPos(view.state.selection.to)
   openScreen(app, 'quickFormula', {
     pos: edited,
-    latex: edited === null ? '' : (editor.state.doc.nodeAt(edited)?.attrs.latex ?? ''),
+    latex,
     display: false,
     template,
     typed,
     x: Math.max(4, left - 8),
     y: bottom + 6,
   })
+}
+
+/** For the small box a whole equation is one letter: it is corrected where it was made, or in its source. */
+function openChemistry(app: App, pos: number, latex: string): void {
+  const { equation, condition } = typedAgain(latex)
+  if (tryEquation(equation)) {
+    app.editor.commands.setTextSelection({ from: pos, to: pos + 1 })
+    openScreen(app, 'khtnLib', { tab: 'pthh', equation, condition })
+  } else openScreen(app, 'formula', { pos, latex, display: false })
 }
 
 /** The large dialog, on the selected formula or for a new one, which stays in the sentence that it comes into. */
@@ -72,13 +87,22 @@ export function placeFormula(
   }
 }
 
+const CLOSES_UP = /^[.,;:?!)]/
+
 /** The blank behind the formula gives way to a full stop. */
 export function insertWithBlank(editor: Editor, latex: string): void {
   placeFormula(editor, { pos: null, latex, display: false }, latex, false)
+  const next = editor.state.selection.$from.nodeAfter?.text ?? ''
+  if (CLOSES_UP.test(next) || /^\s/.test(next)) return
   editor.commands.insertContent({ type: 'text', text: ' ' })
   const { doc, selection } = editor.state
   const closeUp = ({ key }: KeyboardEvent) => {
-    if (/^[.,;:?!)]$/.test(key) && editor.state.doc === doc && editor.state.selection.eq(selection))
+    if (
+      key.length === 1 &&
+      CLOSES_UP.test(key) &&
+      editor.state.doc === doc &&
+      editor.state.selection.eq(selection)
+    )
       editor.commands.deleteRange({ from: selection.from - 1, to: selection.from })
   }
   editor.view.dom.addEventListener('keypress', closeUp, { capture: true, once: true })

@@ -49,9 +49,9 @@ function outcomeOf(equation: string): Outcome {
   }
 }
 
-export function EquationTab({ onMath, equation: given }: Inserting & { equation?: string }) {
-  const [equation, setEquation] = useState(given ?? EXAMPLE_EQUATIONS[0])
-  const [condition, setCondition] = useState('')
+export function EquationTab({ onMath, ...given }: Inserting & { equation?: string; condition?: string }) {
+  const [equation, setEquation] = useState(given.equation ?? EXAMPLE_EQUATIONS[0])
+  const [condition, setCondition] = useState(given.condition ?? '')
   const [arrow, setArrow] = useState<'->' | '<=>'>('->')
   const field = useFocus<HTMLInputElement>()
   const fieldId = useId()

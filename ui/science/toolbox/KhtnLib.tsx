@@ -15,6 +15,8 @@ export type KhtnTab = 'pthh' | 'bth' | 'hangso' | 'hinh' | 've'
 /** What the tabs begin with. */
 export interface KhtnStart {
   equation?: string
+  /** What stands above its arrow, for `\ce`. */
+  condition?: string
   tool?: DrawingTool
 }
 
