@@ -1,9 +1,10 @@
+import { isWord } from '../common/heldKeys'
 import { notify } from '../common/notice'
 import { OFFICE_PAGE, THESIS_PAGE } from '../editor/document/types'
 import type { ThesisTemplate } from '../latex/templates/theses'
 import type { RoleId, SchoolLevel } from '../shell/roles'
 import { writeSetting } from '../shell/settings'
-import { type App, openScreen } from './app'
+import { type App, closeScreen, openScreen } from './app'
 import { loadEmptyDocument } from './files/documents'
 import { openHtmlAsDocument } from './files/opening'
 import { confirmNewDocument } from './files/saving'
@@ -26,7 +27,21 @@ export function layPage(app: App): void {
 
 export function showHome(app: App): void {
   layPage(app)
-  openScreen(app, homeOf(app.state.get().role))
+  openHome(app)
+}
+
+/** Whoever begins to write over an empty page wants the page alone. */
+export function openHome(app: App): void {
+  const { path, role } = app.state.get()
+  const home = homeOf(role)
+  openScreen(app, home)
+  if (home === 'role' || path || !app.editor.isEmpty) return
+  const writeOn = (event: KeyboardEvent) => {
+    const isAtHome = app.state.get().screens.at(-1)?.id === home
+    const isText = (event.target as Element).matches('textarea, select, input:not([type="radio"])')
+    if (isAtHome && !isText && isWord(event)) closeScreen(app, home)
+  }
+  window.addEventListener('keydown', writeOn, { capture: true, once: true })
 }
 
 export const newDocument = (app: App): Promise<void> => confirmNewDocument(app, () => showHome(app))

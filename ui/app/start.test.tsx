@@ -8,6 +8,7 @@ import { serializeMathDoc } from '../editor/document/mathDoc'
 import { DEFAULT_PAGE } from '../editor/document/types'
 import { platformApi } from '../shell/platformApi'
 import { openScreen } from './app'
+import { newDocument } from './home'
 import { showProgram } from './testProgram'
 
 const fileOf = (title: string): string =>
@@ -46,6 +47,18 @@ test('whoever writes at once writes on: neither the home nor the first formula t
   await soon(() =>
     expect(app.editor.getText({ textSerializers: serializers })).toBe('A. Cho $x^2+3x+1$ và $\\frac{1}{2}$.'),
   )
+  expect(document.querySelector('dialog')).toBeNull()
+})
+
+test('whoever writes over the templates of an empty page has the page', async () => {
+  const app = showProgram('toan')
+  const isAtHome = () => soon(() => expect(document.querySelector('dialog')).not.toBeNull())
+  await isAtHome()
+  await userEvent.keyboard('{Escape}')
+  newDocument(app)
+  await isAtHome()
+  await userEvent.keyboard('DDeef 1')
+  await soon(() => expect(app.editor.getText()).toBe('Đề 1'))
   expect(document.querySelector('dialog')).toBeNull()
 })
 

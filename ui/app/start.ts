@@ -1,13 +1,13 @@
 import type { OpenedFile } from '../../bridge/files'
 import { heedDoubleClicks } from '../common/doubleClicks'
-import { areWordsHeld, holdKeys, isWord } from '../common/heldKeys'
+import { areWordsHeld, holdKeys } from '../common/heldKeys'
 import { installPageIme } from '../editor/input/pageIme'
 import { loadQuickFormula } from '../editor/math/loadQuickFormula'
 import { startPatternFeed } from '../figures/patterns/feed'
 import { announceRecordings } from '../recorder/announce'
 import { platformApi } from '../shell/platformApi'
 import { roleFeatures } from '../shell/roles'
-import { type App, closeScreen, openScreen } from './app'
+import type { App } from './app'
 import { answerBankChip } from './commands/bank'
 import { isFor } from './commands/command'
 import { view } from './commands/view'
@@ -15,7 +15,7 @@ import { offerAutosave, startAutosave } from './files/autosave'
 import { takeDroppedFiles } from './files/dropped'
 import { holdTyping, openFile } from './files/opening'
 import { confirmDiscardChanges, savePlainly } from './files/saving'
-import { homeOf, layPage } from './home'
+import { homeOf, layPage, openHome } from './home'
 import { finishOnce, guardClosing, storeWhenLeft } from './leaving'
 import { offerLostDatabases } from './lostDatabases'
 import { obeyKeys } from './obeyKeys'
@@ -93,13 +93,7 @@ async function offerHome(app: App): Promise<void> {
   if (home !== 'role') await SCREENS[home].load()
   const { changed, screens, ...now } = app.state.get()
   if (changed || areWordsHeld() || screens.length || now.opened !== opened) return
-  openScreen(app, home)
-  const writeOn = (event: KeyboardEvent) => {
-    const isAtHome = home !== 'role' && app.state.get().screens.at(-1)?.id === home
-    const isText = (event.target as Element).matches('textarea, select, input:not([type="radio"])')
-    if (isAtHome && !isText && isWord(event)) closeScreen(app, home)
-  }
-  window.addEventListener('keydown', writeOn, { capture: true, once: true })
+  openHome(app)
 }
 
 /** A file that was double-clicked, say. Answers whether it is open now. */

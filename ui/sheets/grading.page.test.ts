@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { parseClassText } from './classList'
-import { keySetFromCodes, loadKeySets, readKeyFile, upsertKeySet, valueDoubt } from './keySets'
+import { keySetFromCodes, loadKeySets, readKeyFile, tellCodes, upsertKeySet, valueDoubt } from './keySets'
 import { parseKeyText } from './keyText'
 import { type OmrMark, readAnswers } from './readOut'
 import {
@@ -49,6 +49,10 @@ test('a gap inside a number is shown', () => {
   const { p3, issues } = readAnswers(marks('p3_0_0_3 p3_0_1_4 p3_0_3_8 made0_1 made2_1 sbd0_1 sbd5_1'), {})
   expect(p3[0]).toBe('12_6')
   expect(issues.map(({ where }) => where)).toEqual(['Số báo danh', 'Mã đề', 'Phần III câu 1'])
+})
+
+test('many codes are told by their ends', () => {
+  expect(tellCodes(['101', '102', '103', '104', '201', '202', 'A', '301'])).toBe('101–104, 201, 202, A, 301')
 })
 
 const KEY: OmrKeyCode = { code: '101', p1: ['A', '', 'C', ''], p2: ['ĐSĐS', 'ĐSĐ'], p3: ['−1.50', '1/2'] }

@@ -62,6 +62,17 @@ export type OpenCorrections = (id: string) => Promise<Corrections | null>
 /** Null when the document asks nothing. */
 export type ReadExam = () => Promise<OpenExam | null>
 
+/** "101–124, 201": of codes that follow each other the first and the last one. */
+export function tellCodes(codes: readonly string[]): string {
+  const runs: string[][] = []
+  for (const code of codes) {
+    const run = runs.at(-1)
+    if (run && Number(code) === Number(run.at(-1)) + 1) run.push(code)
+    else runs.push([code])
+  }
+  return runs.flatMap((run) => (run.length > 2 ? `${run[0]}–${run.at(-1)}` : run)).join(', ')
+}
+
 export function keySetFromCodes(codes: readonly KeyedCode[], title: string): OmrKeySet {
   const keys = codes.map(({ code, answers }): OmrKeyCode => {
     const of = (type: QuestionType) =>

@@ -30,7 +30,8 @@ export function imeWordBeforeCaret(line: string): string | null {
     .exec(before.replace(ENDED_ARGUMENTS, ''))![0]
     .replace(TEXT_ARGUMENTS, '')
     .replace(/^[([{"'“‘«]+/, '')
-  if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued)) return null
+  const isInfinity = /^vo$/i.test(word) && glued.endsWith('+')
+  if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued) && !isInfinity) return null
   if (/^co$/i.test(word) && BEHIND_SIGN.test(before)) return null
   // "DEF" is a triangle there.
   if (/^[A-Z]E$/.test(word) && /(?:giác|góc) $/.test(before)) return null

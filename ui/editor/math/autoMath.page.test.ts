@@ -75,6 +75,11 @@ test.each([
   ['A. cos x B. tan y, dda tan ra ', 'A. $\\cos x$ B. $\\tan y$, đa tan ra '],
   ['AB = a, AC = a b) BC = 3 m vaf AH = a B. x ', '$AB=a$, $AC=a$ b) $BC=3$ m và $AH=a$ B. x '],
   ['Biết tan x = 1, B = tan a, lim sin x/x ', 'Biết $\\tan x=1$, $B=\\tan a$, $\\lim\\frac{\\sin x}{x}$ '],
+  [
+    'Tichs phaan \\tp0,1 (2x + 1) dx = 2, \\nh x^2 dx laf ',
+    'Tích phân $\\int_{0}^{1}(2x+1)\\,dx=2$, $\\int x^{2}\\,dx$ là ',
+  ],
+  ['(2;+voo cungf), (x+ax) ', '(2;+vô cùng), $(x+ax)$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {
   expect(type(keys)).toBe(text)

@@ -1,6 +1,7 @@
+import { groupBy } from '../../common/groupBy'
 import { Icon } from '../../common/Icon'
 import { beyondSheet, missingAnswers } from '../grading/grade'
-import { nameOfSet, valueDoubt } from '../keySets'
+import { nameOfSet, tellCodes, valueDoubt } from '../keySets'
 import type { OmrKeySet } from '../score'
 import type { KeySets } from './keys'
 
@@ -24,7 +25,7 @@ export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }:
             {!current && <option value="">— chưa có —</option>}
             {sets.map((set) => (
               <option key={set.id} value={set.id}>
-                {nameOfSet(set, sets)} · {set.codes.length} mã ({set.codes.map(({ code }) => code).join(', ')}
+                {nameOfSet(set, sets)} · {set.codes.length} mã ({tellCodes(set.codes.map(({ code }) => code))}
                 )
               </option>
             ))}
@@ -59,10 +60,10 @@ export function GradingKey({ keys: { sets, current, choose }, fitting, onEdit }:
 }
 
 function MissingAnswers({ set, onFill }: { set: OmrKeySet; onFill: () => void }) {
-  const gaps = set.codes.flatMap((code) => {
-    const missing = missingAnswers(code)
-    return missing ? `mã ${code.code} thiếu ${missing} câu` : []
-  })
+  const incomplete = groupBy(set.codes.filter(missingAnswers), missingAnswers)
+  const gaps = [...incomplete].map(
+    ([missing, codes]) => `mã ${tellCodes(codes.map(({ code }) => code))} thiếu ${missing} câu`,
+  )
   if (!gaps.length) return null
   return (
     <p className="doubt missing-answers">
