@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { markAttendance } from './attendance'
 import { emptyClassBook } from './classBook'
+import { feeMonths } from './fees'
 import { beginYear, classLike, movePupils } from './movePupils'
 import { insertPupil, newPupil, removePupils, withoutBlankPupils } from './pupils'
 import { type Replacement, replaceInBook } from './replace'
@@ -181,7 +182,10 @@ test('a class that goes on in the next school year is averaged anew, and shows t
     [1, 2],
     [0, 0],
   ])
-  expect(seen(beginYear(inYear(next, '2026-2027'), '10A1', next.classes[0], now))).toEqual([1, 2])
+  const back = beginYear(inYear(next, '2026-2027'), '10A1', next.classes[0], now)
+  expect(seen(back)).toEqual([1, 2])
+  const feesIn = (book: ClassBook) => feeMonths(book, book.students[0])
+  expect([start, next, back].map(feesIn)).toEqual([{ 9: 'R' }, {}, { 9: 'R' }])
 })
 
 test('who goes up a grade in summer is in the next school year', () => {

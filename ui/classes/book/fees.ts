@@ -1,4 +1,4 @@
-import { newColumn } from './pupils'
+import { changePupil, newColumn } from './pupils'
 import type { BookClass, BookColumn, BookStudent, ClassBook } from './types'
 
 /** As a school year has them, the summer courses first. */
@@ -31,6 +31,8 @@ export const feeMark = (value = ''): string => {
   const mark = value.trim().toUpperCase()
   return mark === 'R' || mark === 'X' ? mark : mark.slice(0, 6)
 }
+
+const wholeMark = (value: string): string => (/^[RX]$/.test(feeMark(value)) ? feeMark(value) : value.trim())
 
 /** Where a pupil's mark of the month stands, or will. */
 export const feeColumn = (
@@ -78,8 +80,21 @@ export function withoutPastFees(
   const gone = new Set(past.flatMap(({ id }) => [id, paidAtKey(id)]))
   return {
     extra: Object.fromEntries(Object.entries(extra).filter(([key]) => !gone.has(key))),
-    past: past.map(({ id, name }) => `T${monthOfColumn(name)} ${feeMark(extra[id])}`).join(', '),
+    past: past.map(({ id, name }) => `T${monthOfColumn(name)} ${wholeMark(extra[id])}`).join(', '),
   }
+}
+
+/** The fees out of such a text, each in its month again where that is free; what is left of the text stays. */
+export function putBackFees(book: ClassBook, pupil: BookStudent, columnId: string): ClassBook {
+  const paid = feeMonths(book, pupil)
+  let next = book
+  const left = (pupil.extra[columnId] ?? '').split(/, (?=T\d+ )/).filter((text) => {
+    const [, month, mark] = /^T(\d+) (.+)$/.exec(text) ?? []
+    if (!mark || paid[Number(month)]) return true
+    next = setMonthFee(next, pupil.id, Number(month), mark, 1)
+    return false
+  })
+  return changePupil(next, pupil.id, ({ extra }) => ({ extra: { ...extra, [columnId]: left.join(', ') } }))
 }
 
 /** Paid in the last seven days, so that the teacher may look at it again. */

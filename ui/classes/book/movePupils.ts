@@ -1,6 +1,6 @@
 import { firstYearOf, isoDay } from '../../common/dates'
 import { newId } from '../../common/newId'
-import { feeYearStart, monthOfColumn, paidAtKey, withoutPastFees } from './fees'
+import { feeYearStart, monthOfColumn, paidAtKey, putBackFees, withoutPastFees } from './fees'
 import { changeClass, joining, newClass, newColumn, pupilsOf } from './pupils'
 import { hasScore } from './scores'
 import { gradeOfClassName, isSameTitle } from './texts'
@@ -36,16 +36,23 @@ export function classLike(cls: BookClass, name: string, now = new Date()): BookC
 /** What the column of a past year's fees is called. */
 const feesOf = ({ year }: Pick<BookClass, 'year'>) => `Học phí ${year}`
 
+function backInYear(book: ClassBook, cls: BookClass): ClassBook {
+  const seen = cls.begins ? changeClass(book, cls.id, () => ({ begins: '' })) : book
+  const column = cls.cols.find(({ name }) => isSameTitle(name, feesOf(cls)))
+  if (!column) return seen
+  const pupils = pupilsOf(seen, cls.id).filter(({ extra }) => extra[column.id])
+  return pupils.reduce((next, pupil) => putBackFees(next, pupil, column.id), seen)
+}
+
 /**
  * A class that goes on in the next school year: what was paid in the last one goes into a column of its own, and its
- * lessons and tests are seen again when the class is put back into that year.
+ * lessons and tests aren't seen. All of it comes back when the class is put back into that year.
  */
 export function beginYear(book: ClassBook, classId: string, last: BookClass, now = new Date()): ClassBook {
   const cls = book.classes.find(({ id }) => id === classId)
   const yearStart = feeYearStart(now)
   if (!cls) return book
-  if (cls.begins && firstYearOf(cls.year) < firstYearOf(last.year))
-    return changeClass(book, classId, () => ({ begins: '' }))
+  if (firstYearOf(cls.year) < firstYearOf(last.year)) return backInYear(book, cls)
   if (last.created >= yearStart || !(firstYearOf(cls.year) > firstYearOf(last.year))) return book
   const begins = isoDay(new Date(yearStart))
   const hasPast = [...book.lessons, ...book.tests].some((one) => one.classId === classId && one.date < begins)

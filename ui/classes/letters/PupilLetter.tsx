@@ -61,8 +61,9 @@ export function PupilLetter({ cls, pupils, modes }: PanelProps & { modes: React.
   }
   const isSought = pupilSearch(search)
   const names = new Map(book.classes.map(({ id, name }) => [id, name]))
+  // Enter takes the first: of namesakes the one of the class on view.
   const found = search.trim()
-    ? book.students
+    ? [...pupils, ...book.students.filter(({ classId }) => classId !== cls.id)]
         .filter(({ name, code, classId }) => isSought(name, code, names.get(classId) ?? ''))
         .slice(0, MOST_FOUND)
     : []

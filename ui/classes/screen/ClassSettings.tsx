@@ -73,7 +73,7 @@ export function ClassSettings({ cls }: PanelProps) {
     })
     if (isNew && firstYearOf(cls.year) > firstYearOf(before.year))
       notify(
-        `Năm học mới tính học phí, điểm và điểm danh từ đầu. Của năm ${before.year} vẫn giữ: học phí ở cột riêng, điểm và điểm danh hiện lại khi đổi về năm học ấy.`,
+        `Năm học mới tính học phí, điểm và điểm danh từ đầu. Của năm ${before.year} vẫn giữ, hiện lại khi đổi về năm học ấy; học phí cũ còn xem được ở một cột riêng.`,
       )
   }
   async function askForCodes() {
