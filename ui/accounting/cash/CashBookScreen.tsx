@@ -106,10 +106,15 @@ export default function CashBookScreen({ onDocument, onClose }: CashBookProps) {
       ? 'Đã sửa'
       : `Đã ghi khoản ${CASH_TYPES[entry.type].name.toLowerCase()} ${money(amount)} đ`
     const same = sameSlip(entries, entry)
+    const now = [...entries.filter(({ id }) => id !== entry.id), kept]
+    const place = funds.find(({ id }) => id === kept.fund) ?? fund
+    const { closing } = cashStatement(place, now, { ...period, kind: 'tatca' })
     notify(
       same
         ? `${done}. Vui lòng xem có ghi trùng không: số chứng từ ${same.doc} đã dùng ngày ${formatDateVn(same.date)} (${same.desc}, ${money(same.amount)} đồng).`
-        : done,
+        : closing < 0
+          ? `${done}. ${place.name} đang âm ${money(-closing)} đ.`
+          : done,
     )
   }
 

@@ -6,7 +6,7 @@ import { cashReportHtml } from '../cash/slips'
 import { journalReport, ledgerReport, stockReport } from '../reports/books'
 import { trialBalanceReport } from '../reports/statements'
 import { vatReport } from '../reports/vat'
-import { busyFirm, enter } from '../testing/firm'
+import { busyFirm, enter, firm } from '../testing/firm'
 import { reportDocument } from './reports'
 import { voucherHtml } from './voucherHtml'
 
@@ -72,4 +72,20 @@ test('on paper no date and no amount breaks, and no table is wider than the page
   const { broken, width } = measure(dayBook, fontPt)
   expect(broken).toEqual([])
   expect(width).toBeLessThanOrEqual(624)
+})
+
+test('goods that come back are received on paper, and those that go back are issued', () => {
+  const line = { itemId: 'i0', price: 200_000, vat: 10 }
+  let book = enter(firm(), 'ban-hang', '2025-03-05', { items: [{ ...line, qty: 10 }] })
+  for (const [template, title, accounts, amounts] of [
+    ['ban-hang', 'PHIẾU NHẬP KHO', 'Nợ: 156 \u00a0 Có: 632', ['2', '', '100.000', '200.000']],
+    ['mua-hang', 'PHIẾU XUẤT KHO', 'Nợ: 331 \u00a0 Có: 156, 1331', ['2', '', '200.000', '400.000']],
+  ] as const) {
+    book = enter(book, template, '2025-03-06', { items: [{ ...line, qty: -2 }] })
+    const html = voucherHtml(book, book.vouchers.at(-1)!)
+    expect(html).toContain(title)
+    expect(html).toContain(accounts)
+    const goods = tablesOf(html)[0].querySelectorAll('tr')[2]
+    expect([...goods.children].slice(4).map((cell) => cell.textContent)).toEqual(amounts)
+  }
 })

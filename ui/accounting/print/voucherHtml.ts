@@ -100,19 +100,29 @@ const goodsOf = ({ items }: AcctBook, voucher: Voucher) =>
     return item?.acc ? [{ line, item, i }] : []
   })
 
-/** Goods that came in at their price, or went out at their cost; the storekeeper writes the second quantity. */
+/**
+ * Goods that came in at their price, or went out at their cost; the storekeeper writes the second quantity. Sold goods
+ * that come back are received, and bought ones that go back are issued.
+ */
 function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
-  const isReceipt = voucher.itemSide === 'in'
+  const goods = goodsOf(book, voucher)
+  const isReturn = goods.every(({ line }) => line.qty < 0)
+  const sign = isReturn ? -1 : 1
+  const hasPrices = voucher.itemSide === 'in'
+  const isReceipt = hasPrices !== isReturn
   const partner = book.partners.find(({ id }) => id === voucher.pid)
   const moves = postBook(book).moves.filter(({ vid }) => vid === voucher.id)
-  const rows = goodsOf(book, voucher).map(({ line, item, i }) => {
+  const rows = goods.map(({ line, item, i }) => {
     const move = moves.find((each) => each.line === i && each.qtyOut)
-    return { line, item, amount: isReceipt || !move ? (line.val ?? itemNet(line)) : move.valOut }
+    const amount = hasPrices || !move ? (line.val ?? itemNet(line)) : move.valOut
+    return { item, qty: sign * line.qty, amount: sign * amount }
   })
   const total = rows.reduce((sum, { amount }) => sum + amount, 0)
   const [word, side] = isReceipt ? ['nhập', 'giao'] : ['xuất', 'nhận']
   const signers = ['Người lập phiếu', `Người ${side} hàng`, 'Thủ kho', 'Kế toán trưởng']
-  const entries = postBook(book).entries.filter(({ vid, auto }) => vid === voucher.id && (isReceipt || auto))
+  const entries = postBook(book)
+    .entries.filter(({ vid, auto }) => vid === voucher.id && (hasPrices || auto))
+    .map(({ dr, cr }) => (isReturn ? { dr: cr, cr: dr } : { dr, cr }))
   return [
     head(book, voucher, `Mẫu số ${isReceipt ? '01' : '02'} - VT`, `PHIẾU ${word.toUpperCase()} KHO`),
     atRight(`Số: ${escapeHtml(voucher.no)} \u00a0 ${accountsOf(entries)}`),
@@ -122,14 +132,14 @@ function goodsSlip(book: AcctBook, voucher: Voucher): EditorHtml {
     lines(`${isReceipt ? 'Nhập' : 'Xuất'} tại kho: … Địa điểm: …`),
     goodsTable(
       isReceipt,
-      rows.map(({ line, item, amount }, i) => [
+      rows.map(({ item, qty, amount }, i) => [
         String(i + 1),
         item.name,
         item.code,
         item.unit,
-        formatNumber(line.qty),
+        formatNumber(qty),
         '',
-        line.qty ? money(amount / line.qty) : '',
+        qty ? money(amount / qty) : '',
         money(amount),
       ]),
       money(total),

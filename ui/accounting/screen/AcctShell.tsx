@@ -213,9 +213,8 @@ function useOfficeOf(
       notify(`Đã xóa ${voucher.no}`)
     },
     async print(of: AcctBook, voucher: Voucher) {
-      const kind = VOUCHER_KINDS[voucher.kind]
-      if (await onDocument(voucherHtml(of, voucher), `${kind} ${voucher.no}`))
-        notify(`Đã tạo ${kind.toLowerCase()} ${voucher.no} – in hoặc xuất PDF`)
+      if (await onDocument(voucherHtml(of, voucher), `${VOUCHER_KINDS[voucher.kind]} ${voucher.no}`))
+        notify(`Đã mở ${voucher.no} thành tài liệu mới – in hoặc xuất PDF`)
     },
     async toDocument(report: AcctReport) {
       const { html, page } = reportDocument(book, report)

@@ -9,24 +9,21 @@ import { incomeStatement } from '../books/statements'
 import { templateById } from '../books/templates'
 import type { AcctBook } from '../books/types'
 import { useOffice } from './context'
+import { oversold } from './oversold'
 
 const QUICK = ['ban-hang', 'mua-hang', 'thu-kh', 'tra-ncc', 'chi-phi', 'tra-luong']
-const MOST_NAMED = 3
 
-function warnings(book: AcctBook, { stock }: Posted, cash: number): string[] {
-  const short = book.items.filter(({ id, acc }) => acc && (stock.get(id)?.qty ?? 0) < -1e-9)
-  const names = short.slice(0, MOST_NAMED).map(({ name }) => name)
+function warnings(book: AcctBook, cash: number): string[] {
   const opening = [...mergedOpening(book).values()].reduce((sum, balance) => sum + balance, 0)
   const { name } = book.company
   return [
     cash < 0 && 'Quỹ tiền mặt đang âm – kiểm tra phiếu chi hoặc số dư đầu kỳ.',
-    short.length > 0 &&
-      `Có ${short.length} mặt hàng xuất quá số tồn: ${names.join(', ')}${short.length > MOST_NAMED ? '…' : ''}`,
+    oversold(book),
     Math.abs(opening) >= 1 &&
       `Số dư đầu kỳ lệch ${money(opening)} đ (tổng Nợ ≠ tổng Có) – sửa ở Danh mục → Số dư đầu kỳ.`,
     (!name.trim() || name === 'Công ty của tôi') &&
       'Chưa nhập thông tin doanh nghiệp (tên, MST, địa chỉ) – vào Cài đặt.',
-  ].filter((text) => text !== false)
+  ].filter((text) => typeof text === 'string')
 }
 
 /** How the firm stands, and the work of most days. */
@@ -58,7 +55,7 @@ export function Dashboard() {
           </p>
         ))}
       </div>
-      {warnings(book, posted, cash).map((text) => (
+      {warnings(book, cash).map((text) => (
         <p key={text} className="acct-warning">
           <Icon name="warning" size={18} /> {text}
         </p>

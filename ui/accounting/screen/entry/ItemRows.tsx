@@ -32,13 +32,18 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
   const isPriced = kind !== 'XK'
   // Under the direct method a sale's price has its tax in it.
   const isTaxed = kind === 'MH' || (kind === 'BH' && book.company.vatMethod === 'kt')
+  const mayReturn = kind === 'BH' || kind === 'MH'
   const showsStock = kind === 'XK' || kind === 'BH'
   const items = book.items.filter(({ acc }) => acc || kind === 'BH' || kind === 'MH')
   const fresh: ItemLine = { itemId: '', qty: 1, price: 0, vat: isTaxed ? 10 : 0 }
-  const choose = ({ vat, price }: ItemLine, itemId: string): Partial<ItemLine> => {
-    const item = book.items.find(({ id }) => id === itemId)
-    return { itemId, vat: item?.vat ?? vat, price: price || item?.price || 0 }
-  }
+  const itemOf = (itemId: string) => book.items.find(({ id }) => id === itemId)
+  /** A selling price is suggested to whoever sells, and goes with its item; what was typed stays. */
+  const suggested = (itemId: string) => (kind === 'BH' && itemOf(itemId)?.price) || 0
+  const choose = ({ itemId: before, vat, price }: ItemLine, itemId: string): Partial<ItemLine> => ({
+    itemId,
+    vat: itemOf(itemId)?.vat ?? vat,
+    price: price === suggested(before) ? suggested(itemId) : price,
+  })
 
   const addNew = async () => {
     const title = 'Hàng hóa mới'
@@ -79,7 +84,7 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
       fresh={fresh}
       onChange={onChange}
       cells={(row, set) => {
-        const item = book.items.find(({ id }) => id === row.itemId)
+        const item = itemOf(row.itemId)
         const left = own
           .filter(({ itemId }) => itemId === row.itemId)
           .reduce((sum, { qty }) => sum + qty, stock.get(row.itemId)?.qty ?? 0)
@@ -166,6 +171,7 @@ export function ItemRows({ kind, form, id, onChange }: ItemRowsProps) {
       <button type="button" className="plain" onClick={addNew}>
         <Icon name="plus" /> Hàng hóa mới
       </button>
+      {mayReturn && <small className="hint">Hàng trả lại: ghi số lượng âm, vd -2</small>}
       {isPriced && (
         <span>
           Cộng tiền hàng: <b>{money(net)}</b>

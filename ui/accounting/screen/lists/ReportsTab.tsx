@@ -8,6 +8,7 @@ import { incomeReport, positionReport, trialBalanceReport } from '../../reports/
 import { vatReport } from '../../reports/vat'
 import { useOffice } from '../context'
 import { changeBook } from '../desk'
+import { oversold } from '../oversold'
 import { Views } from '../Views'
 import { ReportBar } from './ReportBar'
 import { ReportView } from './ReportView'
@@ -47,7 +48,10 @@ export function ReportsTab() {
     }
     changeBook(() => closed)
     const done = closing ? 'Đã kết chuyển lại' : 'Đã kết chuyển'
-    notify(`${done} lãi lỗ kỳ ${formatDateVn(period.from)} – ${formatDateVn(period.to)}`)
+    const short = oversold(closed)
+    notify(
+      `${done} lãi lỗ kỳ ${formatDateVn(period.from)} – ${formatDateVn(period.to)}${short ? `. ${short} – giá vốn còn thiếu, lãi đang cao hơn thực tế.` : ''}`,
+    )
   }
   const whole = () => [
     positionReport(book, period.to),
