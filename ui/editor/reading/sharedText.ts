@@ -1,7 +1,6 @@
 import { hasContent, isTextblock, nodeText, textOf } from '../document/nodes'
 import type { EditorNode } from '../document/types'
 import type { Paper, Question } from './paper'
-import { findChoices, findStatements } from './questions/choices'
 import { isTopicHeading } from './words/headings'
 import { isInstruction, leadsOver } from './words/instructions'
 import { literaturePart } from './words/literature'
@@ -88,13 +87,10 @@ const isExplaining = (above: readonly EditorNode[], at: number): boolean =>
     (above.slice(0, at).some((node) => startsSolution(nodeText(node))) || above.slice(at).some(isSolving)))
 
 /** Whether a text below a question is for those that follow: the question itself ends with its choices. */
-const isInstructionAt = (above: readonly EditorNode[], at: number): boolean =>
+const isInstructionAt = (above: readonly EditorNode[], at: number, behind: number): boolean =>
   (isInstructing(above[at]) || isHeading(above[at]) || leadsOver(nodeText(above[at]))) &&
   !isExplaining(above, at) &&
-  (findChoices(above.slice(0, at)).length > 0 ||
-    findStatements(above.slice(0, at)).length > 1 ||
-    startsSection(nodeText(above[at])) ||
-    isGroupHeading(nodeText(above[at])))
+  (at >= behind || startsSection(nodeText(above[at])) || isGroupHeading(nodeText(above[at])))
 
 const LONG = 150
 
@@ -129,6 +125,7 @@ function cutShared(
   next: number,
   from = 1,
   text = above.length,
+  behind = above.length,
 ): Cut {
   for (let i = from; i < above.length; i++) {
     const cut = { rest: above.slice(0, i), lead: above.slice(i) }
@@ -141,15 +138,20 @@ function cutShared(
     if (isNamed && !isSection()) return { ...cut, size }
     const leadsToNext = questions[next] && nextNamed(above[i])[0]?.number === questions[next].number
     if (next && leadsToNext) return { ...cut, size: 1 }
-    if (next && (i === text || isInstructionAt(above, i))) return cut
+    if (next && (i === text || isInstructionAt(above, i, behind))) return cut
   }
   return { rest: [...above], lead: [], size: 1 }
 }
 
+/** The same of what stands below a question's choices. */
+const cutBelow = (questions: readonly Question[], at: number): Cut => {
+  const { nodes, behind } = questions[at]
+  return cutShared(nodes, questions, at + 1, 1, textBehind(questions[at]), behind)
+}
+
 /** Whether something new begins below a question. */
 const endsSection = (questions: readonly Question[], at: number): boolean =>
-  at === questions.length - 1 ||
-  cutShared(questions[at].nodes, questions, at + 1, 1, textBehind(questions[at])).lead.length > 0
+  at === questions.length - 1 || cutBelow(questions, at).lead.length > 0
 
 /**
  * The questions of a part as they may move, what stands above them without the text that only the first of them need,
@@ -179,9 +181,7 @@ export function sectionQuestions<Q extends Question>(
       missing = size ?? 1
     }
     missing--
-    above = missing
-      ? { rest: question.nodes, lead: [], size: 1 }
-      : cutShared(question.nodes, questions, i + 1, 1, textBehind(question))
+    above = missing ? { rest: question.nodes, lead: [], size: 1 } : cutBelow(questions, i)
     sections
       .at(-1)!
       .groups.at(-1)!

@@ -56,10 +56,11 @@ function keyTableEnd(lines: readonly Line[], from: number): number {
   const isEven = keys.length > 2 && numbers.length === keys.length
   const isSure = keys.length > 3 || isEven || (keys.length > 1 && (isNamed || keys.every(isJudged)))
   const isAll = isSure && numbers.length > 0 && keys.length + numbers.length >= texts.length - 2
-  // "Câu | Đáp án | Giải thích"
+  // "Câu | Đáp án | Giải thích", but no table with a question and its choices in each row
   const isTitled =
     keys.length > 1 &&
     numbers.length === keys.length &&
+    !texts.some((text) => /^A\s*[.)]/.test(text)) &&
     texts.some((text) => /^(?:đáp án|đ\/?a|answers?|keys?)$/iu.test(text))
   return isAll || isTitled ? end : from
 }
