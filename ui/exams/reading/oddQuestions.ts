@@ -115,10 +115,16 @@ export function oddQuestions(exam: ParsedExam): Map<number, string> {
       all[place].signs.above = 'phía trên còn phương án của câu khác'
     place += qs.length
   }
+  // Lines below the choices of most questions are told once: pupils hardly ever need them.
+  const firstBelow = all.findIndex(({ signs }) => /“[^”]*\p{L}{2}/u.test(signs.below ?? ''))
   return new Map(
     all.flatMap(({ type, signs }, i) => {
       const found = (Object.keys(signs) as (keyof Signs)[]).filter(
-        (sign) => signs[sign] && (ALWAYS_TOLD.has(sign) || isRare(sign, type, signs[sign])),
+        (sign) =>
+          signs[sign] &&
+          (ALWAYS_TOLD.has(sign) ||
+            isRare(sign, type, signs[sign]) ||
+            (sign === 'below' && i === firstBelow)),
       )
       return found.length ? [[i, found.map((sign) => signs[sign]).join(', ')] as const] : []
     }),

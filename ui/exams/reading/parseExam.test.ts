@@ -498,6 +498,15 @@ test.each([
   expect(found.slice(-2).map(({ html }) => html.includes(text))).toEqual([true, true])
 })
 
+test('lines below the choices of all questions are told once', () => {
+  const asked = ['Sông nào?', 'Núi nào?', 'Hồ nào?', 'Đảo nào?'].map(
+    (text, i) => `Câu ${i + 1}. ${text}\n${choices}\nSách giáo khoa trang ${i + 12}`,
+  )
+  expect([...oddQuestions(read(asked.join('\n')))]).toEqual([
+    [0, 'còn dòng “Sách giáo khoa trang 12” ở cuối câu'],
+  ])
+})
+
 test('the language of a paper is that of its questions, not of its keys', () => {
   const asked = ['Sông nào?', 'Núi nào?', 'Hồ nào?'].map((text, i) => `${i + 1}. ${text}\n${choices}`)
   const exam = read([...asked, 'ĐÁP ÁN', '1. B', '2. C', '3. A', '4. 4,9', '5. 3'].join('\n'))
