@@ -215,6 +215,8 @@ async function pullAndTell(): Promise<string> {
   }
   if (!exams && loadOnlineExams().some(({ game }) => game))
     return count ? '' : 'Không có bài thi online nào khác để lấy điểm.'
+  if (!exams && loadOnlineExams().some(({ from }) => !from))
+    return count ? '' : 'Các đề thi online đã tạo không còn trên máy chủ. Điểm đã lấy về vẫn giữ nguyên.'
   if (!exams) return count ? '' : 'Chưa có đề thi online nào tạo trên máy này.'
   const left = unmatched
     ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm lớp ${await classesToMatch()})`
