@@ -34,7 +34,8 @@ export const Tabs = <Id extends string>({ label, tabs, open, disabled, onOpen }:
         title={waitsFor}
         onClick={() => onOpen(id)}
       >
-        {icon && <Icon name={icon} size={18} />} {title}
+        {icon && <Icon name={icon} size={18} />}{' '}
+        {typeof title === 'string' ? <span data-title={title}>{title}</span> : title}
       </button>
     ))}
   </div>

@@ -87,12 +87,8 @@ function aboutPupil({ name, code, dob, gender, parent, phone }: BookStudent, cls
     ['Lớp', cls?.name ?? ''],
     ['Ngày sinh', formatDateVn(dob)],
     ...(gender ? [['Giới tính', gender]] : []),
-    ...(parent || phone
-      ? [
-          ['Phụ huynh', parent],
-          ['Điện thoại', phone],
-        ]
-      : []),
+    ...(parent ? [['Phụ huynh', parent]] : []),
+    ...(phone ? [['Điện thoại', phone]] : []),
   ]
   return fieldList(fields)
 }
@@ -167,11 +163,8 @@ export function pupilLetter(book: ClassBook, pupil: BookStudent, options: Letter
       average,
     )
   const summary: [string, string][] = []
-  if (options.avg)
-    summary.push([
-      'Điểm trung bình',
-      average === null ? '—' : `${formatMark(average)} (${gradeWord(average)})`,
-    ])
+  if (options.avg && average !== null)
+    summary.push(['Điểm trung bình', `${formatMark(average)} (${gradeWord(average)})`])
   if (options.rank && rank) summary.push(['Xếp hạng trong lớp', `${rank.rank} / ${rank.of} học sinh`])
   if (summary.length && tellsAttendance) summary.push(['Số buổi vắng', `${attendance.P + attendance.K} buổi`])
 

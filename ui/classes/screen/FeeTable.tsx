@@ -125,7 +125,7 @@ export function FeeTable() {
         ref={table}
         className="fees"
         rows={shown}
-        widths={[48, nameWidth(shown.map(nameOf)), 92, 110, ...months.map(() => (month ? 160 : 62))]}
+        widths={[40, nameWidth(shown.map(nameOf)), 92, 100, ...months.map(() => (month ? 160 : 62))]}
         empty="Không có học sinh nào."
         texts={{
           textAt: (row, cell) => textOf(shown[row], months[cell - FIRST_MONTH]),

@@ -6,7 +6,7 @@ const card = (className: string, name: string, code: string) =>
   centred(`<strong>${escapeHtml(name)}</strong>`) +
   centred(`Lớp ${escapeHtml(className)} · Mã học sinh:`) +
   centred(`<strong><span style="font-size: 20pt">${escapeHtml(code)}</span></strong>`) +
-  centred('<em>Dùng mã này để vào thi online</em>')
+  centred('<em><span style="font-size: 11pt">Dùng mã này để vào thi online</span></em>')
 
 const IN_A_ROW = 3
 /** No card is torn by the end of a page. */

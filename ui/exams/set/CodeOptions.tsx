@@ -85,7 +85,7 @@ export function CodeOptions(props: CodeOptionsProps) {
       {flag('answerKey', 'Kèm file đáp án tất cả mã đề')}
       <div className="fields">
         <span>
-          Mã đề bắt đầu từ{' '}
+          Mã đề bắt đầu từ
           <CodeInput
             aria-label="Mã đề bắt đầu từ"
             most={9}

@@ -1,7 +1,7 @@
 import type { Schema } from '@tiptap/pm/model'
 import type { FileBundle } from '../../../bridge/files'
 import type { BankQuestion } from '../../bank/record'
-import type { PageSetup } from '../../editor/document/types'
+import { DEFAULT_PAGE, type PageSetup } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
 import type { OmrKeySet } from '../../sheets/score'
 import { buildDocx } from '../../word/write/buildDocx'
@@ -64,9 +64,11 @@ export async function makeExamSetFiles(
   if (options.answerKey) {
     report({ text: 'Đang làm bảng đáp án…', done: total, total })
     const content = toNodes(answerKeyHtml(set.codes, title, exam.en))
+    // The exam's distances of lines would make it pages longer.
+    const { fontPt, marginMm } = page
     files.push({
       name: 'Đáp án các mã đề.docx',
-      data: await buildDocx({ type: 'doc', content }, page, 'Đáp án'),
+      data: await buildDocx({ type: 'doc', content }, { ...DEFAULT_PAGE, fontPt, marginMm }, 'Đáp án'),
     })
   }
 

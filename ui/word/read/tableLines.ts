@@ -59,7 +59,9 @@ export function ownKind(table: XmlElement, columns: number): string {
   const borders = child(properties, 'w:tblBorders')
   if (!child(borders, 'w:insideV')) return ' class="bbt"'
   const rows = contentOf(table).filter(({ name }) => name === 'w:tr')
-  const areChoices = rows.every((row) => child(child(row, 'w:trPr'), 'w:cantSplit'))
+  // Short rows of tables with lines are kept whole too.
+  const areChoices =
+    val(borders, 'w:insideV') === 'none' && rows.every((row) => child(child(row, 'w:trPr'), 'w:cantSplit'))
   return areChoices ? ` class="plain" data-cols="${columns}"` : ''
 }
 

@@ -129,9 +129,9 @@ test('the head of a table stands above its rows on every page', async () => {
     content: [{ type, content: [paragraph()] }],
   })
   const { body } = await write([{ type: 'table', content: ['tableHeader', 'tableCell'].map(row) }])
-  expect(body.match(/<w:tr>(?:<w:trPr><w:tblHeader\/>)?/g)).toEqual([
-    '<w:tr><w:trPr><w:tblHeader/>',
-    '<w:tr>',
+  expect(body.match(/<w:trPr>.*?<\/w:trPr>/g)).toEqual([
+    '<w:trPr><w:cantSplit/><w:tblHeader/></w:trPr>',
+    '<w:trPr><w:cantSplit/></w:trPr>',
   ])
 })
 
@@ -157,20 +157,21 @@ test('merged cells keep the columns of a table, and every cell ends with a parag
   const rows = table.children.filter((child) => child.name === 'w:tr')
   const has = (cell: XmlElement, name: string) =>
     cell.children[0].children.find((child) => child.name === name)
-  const columns = rows.map((row) =>
-    row.children.map((cell) => Number(has(cell, 'w:gridSpan')?.attributes['w:val'] ?? 1)),
+  const cells = rows.map((row) => row.children.filter(({ name }) => name === 'w:tc'))
+  const columns = cells.map((row) =>
+    row.map((cell) => Number(has(cell, 'w:gridSpan')?.attributes['w:val'] ?? 1)),
   )
   expect(columns).toEqual([
     [1, 2],
     [1, 1, 1],
     [1, 1, 1],
   ])
-  expect(rows.map((row) => has(row.children[0], 'w:vMerge')?.attributes['w:val'])).toEqual([
+  expect(cells.map(([first]) => has(first, 'w:vMerge')?.attributes['w:val'])).toEqual([
     'restart',
     undefined,
     undefined,
   ])
-  expect(has(rows[1].children[0], 'w:vMerge')).toBeDefined()
+  expect(has(cells[1][0], 'w:vMerge')).toBeDefined()
   for (const element of everyElement(parseXml(body)!))
     if (element.name === 'w:tc') expect(element.children.at(-1)!.name).toBe('w:p')
   // The table inside a cell is no wider than the cell.

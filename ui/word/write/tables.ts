@@ -132,12 +132,23 @@ async function cellXml(
   return `<w:tc><w:tcPr>${properties}</w:tcPr>${content}${end}</w:tc>`
 }
 
+/**
+ * Rows whose cells hold a few blocks go to the next page whole; longer ones would leave too much of theirs empty. On the
+ * screen and in print `paper.css` says the same.
+ */
+const MOST_KEPT = 6
+
+const isShort = (blocks: readonly EditorNode[] = []): boolean =>
+  blocks.length <= MOST_KEPT && blocks.every(({ type, content }) => !/List$/.test(type) || isShort(content))
+
 async function rowXml(layout: Layout, row: PlacedCell[], isFirst: boolean): Promise<string> {
   const { plain, bbt, cols } = layout.attrs
   // The first row of a table with a head stands above its rows on every page.
   const isHead =
     isFirst && !plain && row.every(({ node, rows }) => node?.type === 'tableHeader' && rows === 1)
-  const properties = (cols ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
+  // By this the choices are known among tables without lines when a file comes back.
+  const isKept = cols || (!plain && row.every(({ node }) => isShort(node?.content)))
+  const properties = (isKept ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
   // A choice beside a fraction stands at its height; letters with pictures below them stand in one line.
   const isCentred = bbt || (cols && row.every(({ node }) => (node?.content?.length ?? 0) < 2))
   let xml = properties && `<w:trPr>${properties}</w:trPr>`
