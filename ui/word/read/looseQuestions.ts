@@ -13,7 +13,7 @@ const QUESTION = /^(?:câu|question)\s*\d+\s*(?:[.:)]|[([])/iu
 const PART = /^PHẦN\s+(?:I{1,3}|IV|[1-4A-D])(?![\p{L}\d])/u
 const LABEL = /^\(?([A-D])\s*[.)]/
 /** What marks the right one. */
-const SIGN_BEFORE = new RegExp(`^\\s*${SIGN}+\\s*(?=[A-D]\\s*[.)])`, 'u')
+const SIGN_BEFORE = new RegExp(`^\\s*${SIGN}+\\s*(?=\\(?[A-D]\\s*[.)])`, 'u')
 /** Of a statement that is true or false, or of a choice. */
 const SMALL_LABEL = /^[a-d]\s*[.)]/
 const NUMBER = /^\d{1,3}\s*[.)]\s/

@@ -102,6 +102,10 @@ test.each([
 
 test('questions and choices that begin a line begin a paragraph', () => {
   expect(postProcessImportedHtml('<p>a) x<br>y<br>b) z</p>')).toBe('<p>a) x<br>y</p><p>b) z</p>')
+  // Where the lines part doesn't tell which has a mark.
+  expect(postProcessImportedHtml('<p>(A) x<br>*(B) y<br>(C) z</p>')).toBe(
+    '<p>(A) x</p><p>*(B) y</p><p>(C) z</p>',
+  )
   expect(
     postProcessImportedHtml('<p>Câu 1. a<br>1. b<br>A.5<br>B.6<br>C.7<br>Câu 2. Điểm<br>A là gì?</p>'),
   ).toBe('<p>Câu 1. a<br>1. b</p><p>A.5</p><p>B.6</p><p>C.7</p><p>Câu 2. Điểm<br>A là gì?</p>')
