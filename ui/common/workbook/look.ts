@@ -19,6 +19,9 @@ export interface CellLook {
 export const FORMAT = {
   whole: '#,##0',
   decimal: '#,##0.00',
+  /** Dots between thousands where nobody chose a format; read back, the number shows itself. */
+  grouped: '#,##0;-#,##0',
+  groupedDecimal: '#,##0.####',
   money: '#,##0" đ"',
   percent: '0.0%',
   day: 'dd/mm/yyyy',

@@ -18,16 +18,16 @@ interface Series {
   values: number[]
 }
 
-/** Labels stand in the first column, names in the first row. */
+/** Labels stand in the first column, names in the first row. Classes, telephones and birthdays are no bars. */
 function readBlock(engine: FormulaEngine, { r0, c0, r1, c1 }: Box, hidden: ReadonlySet<number>) {
   const rows = Array.from({ length: r1 - r0 }, (_, i) => r0 + 1 + i).filter((row) => !hidden.has(row))
-  const series = Array.from({ length: c1 - c0 }, (_, i): Series => {
-    const column = c0 + 1 + i
+  const series = Array.from({ length: c1 - c0 }, (_, i) => c0 + 1 + i).flatMap((column): Series[] => {
     const values = rows.map((row) => {
       const value = engine.at(row, column)
-      return typeof value === 'number' ? value : 0
+      return typeof value === 'number' && engine.formAt(row, column) !== 'date' ? value : null
     })
-    return { name: engine.text(r0, column), values }
+    const isDrawn = values.some((value) => value !== null)
+    return isDrawn ? [{ name: engine.text(r0, column), values: values.map((value) => value ?? 0) }] : []
   })
   return { labels: rows.map((row) => engine.text(row, c0)), series }
 }
@@ -49,10 +49,10 @@ const LETTER = 6
 
 function drawAxes(labels: readonly string[], series: readonly Series[], isLine: boolean): string {
   const all = series.flatMap(({ values }) => values)
-  const most = all.reduce((a, b) => Math.max(a, b), 1)
+  const highest = all.reduce((a, b) => Math.max(a, b), 1)
   const least = all.reduce((a, b) => Math.min(a, b), 0)
-  const y = (value: number) => TOP + HEIGHT * (1 - (value - least) / (most - least))
-  const steps = [0, 1, 2, 3, 4].map((i) => least + ((most - least) * i) / 4)
+  const y = (value: number) => TOP + HEIGHT * (1 - (value - least) / (highest - least))
+  const steps = [0, 1, 2, 3, 4].map((i) => least + ((highest - least) * i) / 4)
   const left = Math.max(NUMBERS, ...steps.map((value) => shown(value).length * LETTER + 12))
   const slot = (RIGHT - left) / labels.length
   const middle = (i: number) => left + slot * (i + 0.5)
@@ -84,10 +84,12 @@ function drawAxes(labels: readonly string[], series: readonly Series[], isLine: 
       })
       .join('')
   })
+  const share = Math.min(120, (RIGHT - left) / series.length)
+  const most = Math.min(16, Math.max(1, Math.floor((share - 18) / LETTER)))
   const legend = series.map(
     ({ name }, n) =>
-      `<rect x="${left + 120 * n}" y="284" width="10" height="10" fill="${COLOURS[n % COLOURS.length]}"/>` +
-      text(left + 120 * n + 14, 293, cut(name, 16), ` fill="${INK}"`),
+      `<rect x="${number(left + share * n)}" y="284" width="10" height="10" fill="${COLOURS[n % COLOURS.length]}"/>` +
+      text(left + share * n + 14, 293, cut(name, most), ` fill="${INK}"`),
   )
   const zero = `<line x1="${left}" y1="${number(y(0))}" x2="${RIGHT}" y2="${number(y(0))}" stroke="${INK}"/>`
   return framed([...grid, ...names, ...drawings, ...legend, zero].join(''), 11)

@@ -34,17 +34,20 @@ test('sheets come back from Excel as they went, with what they show', async () =
     D2: { v: '=Lớp!A1', last: 5 },
     D3: '=1/0',
     E1: { v: '', s: { bg: '#fee2e2' } },
+    E2: '18.000.000',
   })
   const [back] = await throughExcel([{ ...sheet, merges: ['A4:B5'], freeze: 1, colW: { 0: 180 } }])
   expect(textsOf(back)).toEqual([
     ['Điện thoại', '12/03/2009', '=SUM(B2,1250)*2', 'Một trăm năm mươi nghìn đồng'],
-    ['0912345678', '150000', '=COUNTIF(B1:B3,">="&6.5)', '5'],
+    ['0912345678', '150000', '=COUNTIF(B1:B3,">="&6.5)', '5', '18000000'],
     ['0912345678', '7,1250', '=IFERROR(INDEX(B1:B3,MATCH(A3,A1:A3,0)),"?")', '=1/0'],
   ])
   expect(back).toMatchObject({ merges: ['A4:B5'], freeze: 1 })
   expect(back.colW[0]).toBe(180)
   expect(back.cells[0]?.[0]?.s).toEqual(sheet.cells[0]?.[0]?.s)
   expect(back.cells[0]?.[4]?.s).toEqual({ bg: '#fee2e2' })
+  // Excel is told of its dots, and still nobody chose a format.
+  expect(back.cells[1]?.[4]).toEqual({ v: '18000000' })
   const [before, after] = [new FormulaEngine(sheet), new FormulaEngine(back)]
   for (const address of ['A3', 'B1', 'B2', 'B3', 'C1', 'C2', 'C3', 'D1', 'D2', 'D3'])
     expect(after.shown(address)).toBe(before.shown(address))

@@ -12,7 +12,17 @@ const FORMATS: Partial<Record<NumberForm, string>> = {
 
 const colour = (text: string | undefined) => (/^#[\da-f]{6}$/i.test(text ?? '') ? text : undefined)
 
-export const lookOf = ({ b, i, u, al, bg, c, bd, wrap }: CellStyle, form?: NumberForm): CellLook => ({
+/** The format of a number that shows itself: without one, Excel leaves out the dots between thousands. */
+export function plainFormat(value: unknown, form: NumberForm | undefined, shown: string): string | undefined {
+  if (typeof value !== 'number' || (form && form !== 'gen') || !/\d\.\d{3}/.test(shown)) return undefined
+  return shown.includes(',') ? FORMAT.groupedDecimal : FORMAT.grouped
+}
+
+export const lookOf = (
+  { b, i, u, al, bg, c, bd, wrap }: CellStyle,
+  form?: NumberForm,
+  plain?: string,
+): CellLook => ({
   bold: b,
   italic: i,
   underline: u,
@@ -21,11 +31,12 @@ export const lookOf = ({ b, i, u, al, bg, c, bd, wrap }: CellStyle, form?: Numbe
   color: colour(c),
   border: bd,
   wrap,
-  format: form && FORMATS[form],
+  format: (form && FORMATS[form]) ?? plain,
 })
 
 /** The display that comes nearest to a format of another program; without one, numbers show themselves. */
 export function formOfFormat(format = ''): NumberForm | undefined {
+  if (format === FORMAT.grouped) return undefined
   // Colours, conditions and languages stand in brackets, and quoted text is shown as it is.
   const plain = format.replace(/\[[^\]]*\]/g, '')
   if (/[đ₫]|vnd/i.test(plain)) return 'vnd'

@@ -6,21 +6,20 @@ import { FormulaError, fileNameOf } from '../formula/errors'
 import { excelFormula } from '../formula/excelFormula'
 import { canGoBack, renameSheets } from '../formula/otherSheets'
 import { patternOf } from '../formula/parse'
-import { ROW_HEIGHT, rowTracks } from '../grid/geometry'
+import { COLUMN_WIDTH, ROW_HEIGHT, rowTracks } from '../grid/geometry'
 import { cellAddress, parseRange } from '../values/addresses'
-import { type CellStyle, type NumberForm, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
-import { lookOf } from './looks'
+import { type SheetCell, type SheetModel, usedRange } from '../values/sheet'
+import { lookOf, plainFormat } from './looks'
 
 /** Between the edge of a cell and its text, and for each letter. */
 const [PADDING, PER_LETTER] = [5, 7]
-const COLUMN_WIDTH = 90
 
 /** Looks that are the same are one, so that a large file stays small. */
-function lookKeeper(): (style: CellStyle, form: NumberForm | undefined) => CellLook {
+function lookKeeper(): typeof lookOf {
   const known = new Map<string, CellLook>()
-  return (style, form) => {
-    const key = JSON.stringify([style, form])
-    const look = known.get(key) ?? lookOf(style, form)
+  return (...of) => {
+    const key = JSON.stringify(of)
+    const look = known.get(key) ?? lookOf(...of)
     known.set(key, look)
     return look
   }
@@ -54,16 +53,17 @@ async function toWorkbookSheet(
     const form = engine.formAt(row, column)
     const isTitle = !cell.s?.al && centred.size > 0 && centred.has(cellAddress(row, column))
     const style = isTitle ? { ...cell.s, al: 'center' as const } : cell.s
-    const look = style || form ? keepLook(style ?? {}, form) : undefined
-    const plain =
+    const plain = plainFormat(value, form, engine.text(row, column))
+    const look = style || form || plain ? keepLook(style ?? {}, form, plain) : undefined
+    const result =
       value instanceof FormulaError ? { value: fileNameOf(value), isError: true, look } : { value, look }
-    if (cell.v[0] !== '=' || (cell.waits && value === null)) return plain
+    if (cell.v[0] !== '=' || (cell.waits && value === null)) return result
     const text = cell.v.slice(1)
     const formula =
       cell.last === undefined
         ? excelFormula(patternOf(text, row, column), row, column)
         : canGoBack(text, (name) => nameInFile(name) !== undefined) && renameSheets(text, nameInFile)
-    return formula ? { ...plain, formula, isArray: cell.isArray } : plain
+    return formula ? { ...result, formula, isArray: cell.isArray } : result
   }
   const { rows, cols } = usedRange(sheet)
   const cells: Cell[][] = []

@@ -94,7 +94,7 @@ export function sortRows(
       if (from === to) continue
       const width = Math.min(beside, Math.max(sheet.cells[from]?.length ?? 0, sheet.cells[to]?.length ?? 0))
       for (let column = 0; column < width; column++) {
-        if (numbering.has(column)) continue
+        if (numbering.has(column) && column !== box.c0) continue
         const cell = cellAt(sheet, from, column)
         put(to, column, cell && withRowsMoved(cell, moved))
       }
