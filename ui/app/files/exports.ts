@@ -1,18 +1,24 @@
+import type { Node } from '@tiptap/pm/model'
 import type { EditorView } from '@tiptap/pm/view'
 import { ask, tell } from '../../common/ask'
 import { finishBeforeClosing } from '../../common/making'
 import { notify } from '../../common/notice'
 import { reasonOf } from '../../common/reason'
 import { foldVietnamese } from '../../common/vietnamese'
-import type { EditorDoc } from '../../editor/document/types'
+import { nodeText, walk } from '../../editor/document/nodes'
+import type { EditorDoc, EditorNode } from '../../editor/document/types'
 import { printCopy } from '../../editor/page/printCopy'
 import { answersBehind } from '../../editor/questions/answersBehind'
 import { markForPrint, printExamAlone } from '../../editor/questions/keepWithNext'
 import { findPageCount } from '../../editor/questions/pageCount'
-import { uncoverLeft } from '../../live/cards/answerCover'
+import { type Question, questionsOf } from '../../editor/reading/paper'
+import { readPaper } from '../../editor/reading/readPaper'
+import { hideAnswers, uncoverLeft } from '../../live/cards/answerCover'
+import { taughtNodes } from '../../live/cards/taughtNodes'
 import { platformApi } from '../../shell/platformApi'
 import type { App } from '../app'
 import { docTitle, fileTitle, suggestedName } from './documents'
+import { isExam } from './isExam'
 import { withPageCount } from './wordDocument'
 import { saveWord } from './wordFiles'
 
@@ -110,24 +116,38 @@ async function copyToPrint(view: EditorView, title: string): Promise<string> {
   }
 }
 
-/** The answers behind an exam are asked for: printed with it, they would be handed out to the class. */
+const isOwnMark = ({ attrs, marks = [] }: EditorNode): boolean =>
+  !!attrs?.ans || marks.some(({ type }) => type === 'ansKey')
+
+/** Whether somebody who reads the printed exam learns answers from it. The editor's own marks aren't printed. */
+function tellsAnswers(doc: Node): boolean {
+  if (answersBehind(doc) !== null) return true
+  const exam: EditorDoc = { type: 'doc', content: taughtNodes(doc).written as EditorNode[] }
+  if (!isExam(exam)) return false
+  const paper = readPaper(exam)
+  const textOf = (nodes: readonly EditorNode[]) => nodes.map(nodeText).join('')
+  const isTold = ({ from, written, nodes }: Question) =>
+    textOf(written) !== textOf(nodes) || (from === 'mark' && ![...walk(written)].some(isOwnMark))
+  return paper.answers.size > 0 || questionsOf(paper).some(isTold)
+}
+
+/** Answers are asked for: printed with an exam, they would be handed out to the class. */
 async function printing<T>(
   { editor }: App,
   verb: 'In' | 'Xuất',
   news: string,
   print: () => Promise<T>,
 ): Promise<T | null> {
-  const parts =
-    answersBehind(editor.state.doc) === null
-      ? 1
-      : await ask({
-          title: 'Cuối bài có đáp án',
-          text: `${verb} để phát cho học sinh thì Thầy/cô chọn “Chỉ ${verb.toLowerCase()} đề”.`,
-          buttons: [`Chỉ ${verb.toLowerCase()} đề`, `${verb} cả đáp án`, 'Hủy'],
-        })
+  const parts = tellsAnswers(editor.state.doc)
+    ? await ask({
+        title: 'Trong bài có đáp án',
+        text: `${verb} để phát cho học sinh thì Thầy/cô chọn “Chỉ ${verb.toLowerCase()} đề”.`,
+        buttons: [`Chỉ ${verb.toLowerCase()} đề`, `${verb} cả đáp án`, 'Hủy'],
+      })
+    : 1
   if (parts === 2) return null
-  printExamAlone(editor.view, parts === 0)
-  const work = print().finally(() => printExamAlone(editor.view, false))
+  printExamAlone(editor.view, parts === 0 ? hideAnswers : null)
+  const work = print().finally(() => printExamAlone(editor.view, null))
   notify(news, work)
   return work
 }

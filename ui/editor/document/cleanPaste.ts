@@ -45,11 +45,24 @@ function letteredLines({ attrs, children, type }: Node): Node[] {
   })
 }
 
+/** A list whose items begin with letters of their own: its bullets are those of the web page. */
+const hasTypedLetters = ({ children, type }: Node): boolean =>
+  type.name === 'bulletList' &&
+  children.length > 1 &&
+  children.every(
+    ({ childCount, textContent }, i) =>
+      childCount === 1 && /^\s*([A-Fa-f])\s*[.)]/.exec(textContent)?.[1].toUpperCase() === 'ABCDEF'[i],
+  )
+
 /** Choices are known by the paragraphs that they begin; web pages have them as a list, or only end their lines. */
 function withChoicesApart(content: Fragment): Fragment {
   const blocks: Node[] = []
   content.forEach((block) => {
     const isLettered = /^a$/i.test(block.attrs.type) && block.children.every((item) => item.childCount === 1)
+    if (hasTypedLetters(block)) {
+      blocks.push(...block.children.map(({ firstChild }) => firstChild!))
+      return
+    }
     if (isLettered && blocks.some(startsQuestion)) {
       blocks.push(...letteredLines(block))
       return

@@ -114,11 +114,13 @@ test('pasted choices get paragraphs of their own, other lines stay together', ()
   const editor = open('<p></p>')
   editor.view.pasteHTML(
     '<p>Câu 1. <b>Khí</b> là<br>A. O<sub>2</sub><br>B. Fe</p><p>Nhà A.<br>Số 2</p>' +
-      '<ol><li>z</li></ol><p>Câu 2.</p><ol type="A"><li>x</li></ol><ol type="A" start="2"><li><b>y</b></li></ol>',
+      '<ol><li>z</li></ol><p>Câu 2.</p><ol type="A"><li>x</li></ol><ol type="A" start="2"><li><b>y</b></li></ol>' +
+      '<ul><li>A. 1</li><li>B. 2</li></ul><ul><li>A. 1</li><li>Bút</li></ul>',
   )
   expect(html(editor)).toBe(
     '<p>Câu 1. <strong>Khí</strong> là</p><p>A. O<sub>2</sub></p><p>B. Fe</p><p>Nhà A.<br>Số 2</p>' +
-      '<ol><li><p>z</p></li></ol><p>Câu 2.</p><p>A. x</p><p>B. <strong>y</strong></p>',
+      '<ol><li><p>z</p></li></ol><p>Câu 2.</p><p>A. x</p><p>B. <strong>y</strong></p>' +
+      '<p>A. 1</p><p>B. 2</p><ul><li><p>A. 1</p></li><li><p>Bút</p></li></ul><p></p>',
   )
 })
 

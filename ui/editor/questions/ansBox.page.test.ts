@@ -57,6 +57,24 @@ test('boxes come and go with the typing', () => {
   expect(boxed()).toEqual([])
 })
 
+test('the box of a short answer shows what a line below its question says', () => {
+  open(
+    'PHẦN III',
+    'Câu 1. Tính',
+    'Đáp án: 2',
+    'Câu 2. Tính',
+    'hình',
+    'ĐS: 3,5',
+    'Câu 3. Tính',
+    'Câu 4. x',
+    'Đáp án: 4',
+  )
+  const shown = () => [...document.querySelectorAll('input')].map(({ placeholder }) => placeholder)
+  expect(shown()).toEqual(['2', '3,5', 'Đ.án', '4'])
+  editor.commands.insertContentAt(editor.state.doc.content.size - 1, '5')
+  expect(shown()).toEqual(['2', '3,5', 'Đ.án', '45'])
+})
+
 test('a value typed into its box is the answer, also after an undo', () => {
   open('PHẦN III', 'Câu 1. Tính')
   const input = document.querySelector('input')!

@@ -6,10 +6,11 @@ import { AttrStep } from '@tiptap/pm/transform'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import './ansBox.css'
 import { changedBlocks } from '../document/changedBlocks'
+import { answerOfText } from '../reading/words/keys'
 import { startsSolution } from '../reading/words/solution'
 import { correctAnswerKey } from './insertAnswerKey'
 import { choicesAround, isStatement, markChoice, nextMark } from './markAnswer'
-import { partType, readOutline, startOf, startsQuestion } from './outline'
+import { blockText, partType, readOutline, startOf, startsQuestion } from './outline'
 import type { QuestionType } from './questionType'
 
 declare module '@tiptap/core' {
@@ -165,7 +166,7 @@ function boxesOf(doc: Node, from: number, to: number): Decoration[] {
     } else if (block.type.name === 'paragraph') {
       const isShort =
         block.attrs.ans || block.attrs.qk === 'tln' || (startsQuestion(block) && partHere() === 'tln')
-      if (isShort) found.push(valueBox(pos, block))
+      if (isShort) found.push(valueBox(pos, block, answerBelow(doc, i)))
     } else
       block.descendants((node, at) => {
         if (isStatement(node) && node.attrs.ans) found.push(statementBox(pos + 1 + at, node))
@@ -174,6 +175,18 @@ function boxesOf(doc: Node, from: number, to: number): Decoration[] {
     pos += block.nodeSize
   }
   return found
+}
+
+/** What a line such as "Đáp án: 2" below a question says: who has written it needn't fill in the box. */
+function answerBelow(doc: Node, index: number): string {
+  const end = Math.min(doc.childCount, index + REACH)
+  for (let i = index + 1; i < end; i++) {
+    const block = doc.child(i)
+    if (startsQuestion(block) || partType(block) !== undefined) break
+    const answer = answerOfText(blockText(block))
+    if (answer) return answer
+  }
+  return ''
 }
 
 /** A true/false question has the statements a) to d), perhaps with pictures between them; a solution only explains them. */
@@ -232,12 +245,12 @@ const statementBox = (pos: number, { attrs: { ans } }: Node) =>
     }
   })
 
-const valueBox = (pos: number, { attrs: { ans } }: Node) =>
-  widget(pos, 'tln', 'ans-tln', (box, change, view) => {
+const valueBox = (pos: number, { attrs: { ans } }: Node, written: string) =>
+  widget(pos, `tln ${written}`, written ? 'ans-tln ans-written' : 'ans-tln', (box, change, view) => {
     const input = box.appendChild(document.createElement('input'))
     input.value = ans ?? ''
     input.maxLength = 12
-    input.placeholder = 'Đ.án'
+    input.placeholder = written || 'Đ.án'
     input.title = 'Đáp án của câu trả lời ngắn (Alt+Enter)'
     input.dataset.noime = ''
     input.oninput = () => {

@@ -4,7 +4,7 @@ import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
 import { answersBehind } from './answersBehind'
 import { isKeptWithNext } from './keptLines'
-import { blockText } from './outline'
+import { blockText, startOf } from './outline'
 import { pageCountMarks } from './pageCount'
 
 /** The same for the blocks of a list. */
@@ -27,13 +27,14 @@ export const keepWhole = (node: Node, on: boolean): unknown => (on ? whole.add(n
 
 const key = new PluginKey<DecorationSet>('keepWithNext')
 
-type Printed = 'all' | 'exam'
+/** Takes the answers within an exam's questions out of sight. */
+export type HideAnswers = (doc: Node) => Decoration[]
 
-const examsAlone = new WeakSet<EditorView>()
+const examsAlone = new WeakMap<EditorView, HideAnswers>()
 
-/** Whether the answers behind an exam stay out of its next prints. */
-export const printExamAlone = (view: EditorView, on: boolean): unknown =>
-  on ? examsAlone.add(view) : examsAlone.delete(view)
+/** Answers stay out of the next prints of an exam, those behind it and those within, until this is called with null. */
+export const printExamAlone = (view: EditorView, hide: HideAnswers | null): unknown =>
+  hide ? examsAlone.set(view, hide) : examsAlone.delete(view)
 
 /** Of each document the block before a last picture that goes to the next page, with the lines beside it. */
 const lastEnds = new WeakMap<Node, number>()
@@ -45,7 +46,7 @@ export const endPageBehind = (doc: Node, index: number): unknown => lastEnds.set
  * of marks would slow the keys.
  */
 export const markForPrint = (view: EditorView, on: boolean): void =>
-  view.dispatch(view.state.tr.setMeta(key, on && (examsAlone.has(view) ? 'exam' : 'all')))
+  view.dispatch(view.state.tr.setMeta(key, on && (examsAlone.get(view) ?? 'all')))
 
 export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>({
   name: 'keepWithNext',
@@ -60,12 +61,9 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
         state: {
           init: () => DecorationSet.empty,
           apply(tr, marks) {
-            const on: Printed | false | undefined = tr.getMeta(key)
-            if (on) {
-              const end = on === 'exam' ? answersBehind(tr.doc) : null
-              return marked(tr.doc, pageCount(), end ?? tr.doc.childCount)
-            }
-            return on === false || tr.docChanged ? DecorationSet.empty : marks
+            const on: HideAnswers | 'all' | false | undefined = tr.getMeta(key)
+            if (!on) return on === false || tr.docChanged ? DecorationSet.empty : marks
+            return marked(tr.doc, pageCount(), on === 'all' ? null : on)
           },
         },
         props: { decorations: (state) => key.getState(state) },
@@ -81,14 +79,17 @@ export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>
   },
 })
 
-/** What stands from the block `end` on isn't printed. */
-function marked(doc: Node, pages: number | null, end: number): DecorationSet {
-  const marks = pages ? pageCountMarks(doc, pages) : []
+function marked(doc: Node, pages: number | null, hide: HideAnswers | null): DecorationSet {
+  const end = (hide && answersBehind(doc)) ?? doc.childCount
+  const answers = hide?.(doc).filter(({ from }) => from < startOf(doc, end)) ?? []
+  // Without the blocks within it that tell answers nobody has counted its pages.
+  const areKnown = answers.every(({ from }) => doc.resolve(from).parent.isTextblock)
+  const marks = [...answers, ...(pages && areKnown ? pageCountMarks(doc, pages) : [])]
   doc.forEach((block, pos, i) => {
     const look =
       i >= end
         ? 'not-printed'
-        : lastEnds.get(doc) === i
+        : areKnown && lastEnds.get(doc) === i
           ? 'ends-page'
           : isNodeKept((at) => doc.maybeChild(at), i)
             ? KEPT

@@ -2,7 +2,6 @@ import { EditorState } from '@tiptap/pm/state'
 import { EditorView } from '@tiptap/pm/view'
 import { expect, onTestFinished, test } from 'vitest'
 import { documentSchema, htmlToDoc } from '../../editor/document/html'
-import '../board/board.css'
 import { answerCover, coverAnswers } from './answerCover'
 
 /** The full page as the class sees it. */

@@ -9,9 +9,13 @@ import { tellAnswer } from '../slides/answers'
 import { readLesson, type Section, shownBlocks } from './lesson'
 import { productColumns } from './products'
 import { taughtNodes } from './taughtNodes'
+import './answerCover.css'
 
 /** Before a class, until the teacher tells otherwise; after it, until somebody works in the text again. */
 type Cover = 'taught' | 'left'
+
+/** The same for pupils' prints, where answers take no room. */
+export const hideAnswers = (doc: Node): Decoration[] => answerCovers(doc, { is: 'left', shown: null })
 
 interface Covering {
   is: Cover | null
@@ -94,11 +98,17 @@ function blocksOf(parent: Node, start: number): Block[] {
 const covered = ({ node, pos }: Block) =>
   Decoration.node(pos, pos + node.nodeSize, { class: 'covered-answer' })
 
-function cover(doc: Node, { is: when, shown: revealed }: Pick<Covering, 'is' | 'shown'>): DecorationSet {
+const cover = (doc: Node, how: Pick<Covering, 'is' | 'shown'>): DecorationSet =>
+  DecorationSet.create(doc, answerCovers(doc, how))
+
+function answerCovers(
+  doc: Node,
+  { is: when, shown: revealed }: Pick<Covering, 'is' | 'shown'>,
+): Decoration[] {
   const nodes = taughtNodes(doc).written
   const blocks = blocksOf(doc, 0)
   const columns = nodes.map(answerColumns)
-  const decorations = readLesson(nodes).flatMap((section) => {
+  return readLesson(nodes).flatMap((section) => {
     const { is, from, to } = section
     if (is === 'answers') return blocks.slice(from, to).map(covered)
     const isRevealed = blocks[from].pos === revealed
@@ -114,7 +124,6 @@ function cover(doc: Node, { is: when, shown: revealed }: Pick<Covering, 'is' | '
     })
     return [...own, ...answers]
   })
-  return DecorationSet.create(doc, decorations)
 }
 
 /** A button in the margin that shows the answer to one question, wherever the document tells it, and covers it again. */
