@@ -16,6 +16,7 @@ test.each([
   ['subscripts', 'C<sub>2</sub>H<sub>5</sub>OH'],
   ['signs', 'C₂H₅OH'],
   ['a formula', formula('\\mathrm{C_2H_5OH}')],
+  ['what a catalyst makes', formula('C_{2}H_{4}+H_2O\\xrightarrow{\\text{xt}}2\\mathrm{C_2H_5OH}')],
   [
     'an equation of its own',
     '</p><div data-type="mathBlock" data-latex="\\ce{C2H5OH + 3O2 -> 2CO2}"></div><p>',

@@ -1,6 +1,7 @@
 import { isTextblock, textWithMath, walk } from '../../editor/document/nodes'
 import type { EditorNode } from '../../editor/document/types'
 import { typedExpression } from '../../figures/functions/expression'
+import { typedAgain } from '../../science/equation'
 import type { ShownModel } from '../../science/models/ModelWindow'
 import { findMoleculesInText } from '../../science/models/molecules/matchMolecules'
 import { matchSimsInText } from '../../science/models/sims/matchSims'
@@ -16,7 +17,9 @@ export interface Lesson {
 
 /** Letters alone: C₂H₅OH is C2H5OH, however it was written. */
 const plainLatex = (latex: string): string =>
-  ` ${latex.replace(/\\(?:ce|mathrm|text|rm)(?![a-z])|[_{}$]/g, '').replaceAll('\\', ' ')} `
+  ` ${typedAgain(latex)
+    .equation.replace(/\\rm(?![a-z])|\$/g, '')
+    .replaceAll('\\', ' ')} `
 
 /** All that the class reads of a question. */
 const textOfQuestion = ({ nodes, shared }: Lesson, question: Section): string =>

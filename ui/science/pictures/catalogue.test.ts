@@ -32,6 +32,7 @@ test.each([
   // Also stems and nerves, but no scale of colours.
   ['than', undefined, ['s-van-chuyen-nuoc', 's-neuron', 's-than']],
   ['điện phân', undefined, ['h-dien-phan']],
+  ['chưng cât', undefined, ['h-chung-cat']],
   ['NH₃ phun', undefined, ['h-nh3-phun']],
   ['oxi', 'hoa', ['h-nhiet-phan-thu-nuoc', 'h-sat-chay-o2']],
   ['không có hình này', undefined, []],

@@ -80,18 +80,26 @@ function isMeant(known: string, typed: string): boolean {
   )
 }
 
-/** Those that have all typed words, with or without marks; the last word may still be unfinished. */
+/** Those that have all words, the last of which may still be unfinished. */
+function havingWords(pictures: readonly LabPicture[], typed: readonly string[]): LabPicture[] {
+  const last = foldVietnamese(typed.at(-1)!)
+  const having = (wanted: readonly string[]) =>
+    pictures.filter(({ words }) => wanted.every((word) => words.some((known) => isMeant(known, word))))
+  const whole = having(typed)
+  return whole.length
+    ? whole
+    : having(typed.slice(0, -1)).filter(({ words }) =>
+        words.some((word) => foldVietnamese(word).startsWith(last)),
+      )
+}
+
+/** With marks or without; wrong marks are forgiven where nothing has the right ones. */
 export function findPictures(search: string, subject?: LabPicture['s']): LabPicture[] {
   const typed = wordsOf(search)
   const pictures = LAB_PICTURES.filter(({ s }) => !subject || s === subject)
-  const last = typed.pop()
-  if (!last) return search.trim() ? [] : pictures
-  const having = (isLast: (word: string) => boolean) =>
-    pictures.filter(
-      ({ words }) => words.some(isLast) && typed.every((word) => words.some((known) => isMeant(known, word))),
-    )
-  const whole = having((word) => isMeant(word, last))
-  return whole.length ? whole : having((word) => foldVietnamese(word).startsWith(foldVietnamese(last)))
+  if (!typed.length) return search.trim() ? [] : pictures
+  const found = havingWords(pictures, typed)
+  return found.length ? found : havingWords(pictures, typed.map(foldVietnamese))
 }
 
 /** The categories of a subject, in the order of the catalogue. */

@@ -79,7 +79,8 @@ export function EquationTab({ onMath, ...given }: Inserting & { equation?: strin
           autoComplete="off"
           maxLength={500}
           value={equation}
-          onFocus={(event) => event.target.select()}
+          // An example gives way to what is typed; an equation of the text is corrected.
+          onFocus={({ target }) => equation !== given.equation && target.select()}
           onChange={(event) => setEquation(event.target.value)}
         />
       </div>
