@@ -1,10 +1,6 @@
+import { nodeText, walk } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
-
-const textOf = (node: EditorNode): string => node.text ?? (node.content ?? []).map(textOf).join('')
-
-const paragraphsIn = (node: EditorNode): EditorNode[] =>
-  node.type === 'paragraph' ? [node] : (node.content ?? []).flatMap(paragraphsIn)
 
 /** The answer that a question's boxes hold: "ĐSĐS" for its statements, or a value; empty when it isn't complete. */
 export function answerStringOf(nodes: readonly EditorNode[], type: QuestionType): string {
@@ -13,9 +9,8 @@ export function answerStringOf(nodes: readonly EditorNode[], type: QuestionType)
     return typeof value === 'string' ? value : ''
   }
   if (type !== 'ds') return ''
-  const marks = nodes
-    .flatMap(paragraphsIn)
-    .filter((paragraph) => /^\s*[a-d]\s*\)/.test(textOf(paragraph)))
-    .map((paragraph) => paragraph.attrs?.ans)
+  const marks = [...walk(nodes)]
+    .filter((node) => node.type === 'paragraph' && /^\s*[a-d]\s*\)/.test(nodeText(node)))
+    .map(({ attrs }) => attrs?.ans)
   return marks.length >= 2 && marks.every((mark) => mark === 'Đ' || mark === 'S') ? marks.join('') : ''
 }

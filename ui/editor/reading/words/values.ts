@@ -1,4 +1,4 @@
-import { mapNodes, nodeText, textWithMath } from '../../document/nodes'
+import { textWithMath } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 
 /** A LaTeX number as people type it, 1/2 for \frac{1}{2}; null for anything else. */
@@ -15,14 +15,6 @@ export function plainNumber(latex: string): string | null {
 
 export const isRaised = ({ marks }: EditorNode): boolean =>
   marks?.some(({ type }) => type === 'superscript') ?? false
-
-/** The text with other signs in place of raised digits: a footnote's mark is no value, and 10² isn't 102. */
-export const levelText = (node: EditorNode): string =>
-  nodeText(
-    mapNodes(node, (child) =>
-      child.text && isRaised(child) ? { ...child, text: child.text.replace(/\d/g, 'ⁿ') } : child,
-    ),
-  )
 
 /** What a node says as a value; its formulas may be numbers. */
 export const readValue = (node: EditorNode): string =>
