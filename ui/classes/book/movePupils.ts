@@ -118,7 +118,7 @@ export function movePupils(book: ClassBook, { ids, from, to, withMarks }: Move, 
   )
   const first = Math.max(-1, ...pupilsOf(book, to).map(({ order }) => order)) + 1
   const yearStart = isNextYear(source, target, now) ? feeYearStart(now) : 0
-  const joined = joining(book, to)
+  const joined = joining(book, to, now)
   const moved = ({ since: _, ...pupil }: BookStudent): BookStudent => {
     const { extra: own, past } = withoutPastFees(pupil.extra, source.cols, yearStart)
     const extra = Object.fromEntries(Object.entries(own).map(([key, value]) => [keys.get(key) ?? key, value]))

@@ -1,4 +1,4 @@
-import { formatDateVn, schoolYearOf, todayIso } from '../../common/dates'
+import { formatDateVn, isoDay, schoolYearOf } from '../../common/dates'
 import { groupBy } from '../../common/groupBy'
 import { newId } from '../../common/newId'
 import { compareNames, foldText, phrasePattern } from '../../common/vietnamese'
@@ -16,11 +16,15 @@ export const newClass = (name: string, id = newId()): BookClass => ({
   created: Date.now(),
 })
 
-/** What tells of a pupil who comes into a class today, if it has begun before. */
-export function joining({ lessons, tests }: ClassBook, classId: string): Pick<BookStudent, 'since'> {
-  const today = todayIso()
-  const hasBegun = [...lessons, ...tests].some((one) => one.classId === classId && one.date < today)
-  return hasBegun ? { since: today } : {}
+/** What tells of a pupil who comes into a class on this day, if it has begun before. */
+export function joining(
+  { lessons, tests }: ClassBook,
+  classId: string,
+  now = new Date(),
+): Pick<BookStudent, 'since'> {
+  const since = isoDay(now)
+  const hasBegun = [...lessons, ...tests].some((one) => one.classId === classId && one.date < since)
+  return hasBegun ? { since } : {}
 }
 
 export const newPupil = (classId: string, order: number, fields: Partial<BookStudent> = {}): BookStudent => ({

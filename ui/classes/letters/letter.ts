@@ -139,13 +139,17 @@ function marksTable(tests: readonly BookTest[], pupilId: string, average: number
 
 const FEES: Record<string, string> = { R: 'đã đóng', X: 'chưa đóng' }
 
+const sayFee = (_: string, month: string, mark: string) => `tháng ${month} ${FEES[mark]}`
+
 function ownColumns({ cols }: BookClass, { extra }: BookStudent): string {
   const fields = cols.flatMap(({ id, name }): [title: string, text: string][] => {
     const text = extra[id]?.trim()
     if (!text) return []
     const month = monthOfColumn(name)
     // R and X are the teacher's own signs.
-    return [month ? [`Học phí tháng ${month}`, FEES[feeMark(text)] ?? text] : [name, text]]
+    if (month) return [[`Học phí tháng ${month}`, FEES[feeMark(text)] ?? text]]
+    const isPastYear = /^Học phí \d{4}/.test(name)
+    return [[name, isPastYear ? text.replace(/\bT(\d+) ([RX])\b/g, sayFee) : text]]
   })
   return fields.length ? fieldList(fields) : ''
 }

@@ -84,6 +84,10 @@ test('a pupil moved on the phone keeps code and paid months; a new one gets a co
   })
   expect(book.students[1].classId).toBe('a')
   expect(book.students[2]).toMatchObject({ order: 1, code: expect.stringMatching(/^chi\d{4}$/) })
+  // What was done in class may come days later.
+  const at = new Date(2026, 9, 7).getTime()
+  const late = take(start(), { type: 'student', at, st: { id: 'new', name: 'Đỗ Chi', classId: 'a' } })
+  expect(late.book.students[2].since).toBe('2026-10-07')
 })
 
 test('a notice to classes that are gone reaches nobody', () => {

@@ -36,7 +36,8 @@ function takeFee(book: ClassBook, { sid, mon, v, at = Date.now() }: Operation<'f
     : setMonthFee(book, sid, mon, v === 'R' || v === 'X' ? v : '')
 }
 
-function takePupil(book: ClassBook, { st }: Operation<'student'>): ClassBook {
+function takePupil(book: ClassBook, { st, at = Date.now() }: Operation<'student'>): ClassBook {
+  const then = new Date(Math.min(Number(at) || Date.now(), Date.now()))
   const [id, name, classId] = [text(st.id), text(st.name), text(st.classId)]
   if (!id || !name.trim() || !has(book.classes, classId)) return book
   const fields: Partial<BookStudent> = {
@@ -48,13 +49,13 @@ function takePupil(book: ClassBook, { st }: Operation<'student'>): ClassBook {
   }
   const known = book.students.find((pupil) => pupil.id === id)
   if (known) {
-    const moved = movePupils(book, { ids: [id], from: known.classId, to: classId, withMarks: true })
+    const moved = movePupils(book, { ids: [id], from: known.classId, to: classId, withMarks: true }, then)
     return changePupil(moved, id, () => fields)
   }
   const order = Math.max(-1, ...pupilsOf(book, classId).map((pupil) => pupil.order)) + 1
   const pupil = newPupil(classId, order, {
     ...fields,
-    ...joining(book, classId),
+    ...joining(book, classId, then),
     id,
     code: newStudentCode(book, name),
   })
