@@ -177,6 +177,18 @@ test.each([
   expect([engine.text(0, 0), engine.at(0, 0)]).toEqual([shown, value])
 })
 
+test('among amounts "500k" is one, and nowhere else', () => {
+  const kept = (column: string[], v: string) =>
+    typeCell(sheetOfRows(column.map((text) => [text])), { r: column.length, c: 0, v }).cells[
+      column.length
+    ]?.[0]?.v
+  expect(['500k', '1tr5', '2 triệu rưỡi', '5k run'].map((v) => kept(['Phụ cấp', '1.000.000'], v))).toEqual([
+    ...['500000', '1500000', '2500000', '5k run'],
+  ])
+  expect(kept(['Phụ cấp'], '2tr')).toBe('2000000')
+  expect(kept(['Cự li', '10k'], '5k')).toBe('5k')
+})
+
 test('among marks three decimals are no thousands', () => {
   const type = (column: string[], v: string) =>
     new FormulaEngine(typeCell(sheetOfRows(column.map((text) => [text])), { r: column.length, c: 0, v })).at(

@@ -1,3 +1,4 @@
+import { parseMoney } from '../../common/money'
 import { typedNumber } from '../../common/numbers'
 import { foldText } from '../../common/vietnamese'
 import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
@@ -33,7 +34,25 @@ function signOfMarks(sheet: SheetModel, row: number, column: number): 'title' | 
   return isTitled ? 'title' : hasFraction ? 'fraction' : null
 }
 
-/** How a sheet keeps what someone types or pastes: 6.125 is a mark among marks. Each column is looked at once. */
+/** "500k" and "1tr5", which no formula could add up. */
+const SAID_AMOUNT = /^\s*\d[\d.,]*\s*(?:k|ngh?ìn|ngàn|tr|triệu|t[ỷỉ])\s*(?:\d*|rưỡi)\s*$/iu
+const LEAST_AMOUNT = 1000
+const AMOUNTS = /\b(?:tien|phi|luong|phu cap|thuong|don gia|gia (?:ban|mua)|da nop|con no|von)\b/
+
+/** Whether a column is titled so, or other amounts stand in it. */
+const holdsAmounts = (sheet: SheetModel, row: number, column: number): boolean =>
+  sheet.cells.slice(0, READ_ROWS).some((cells, at) => {
+    const cell = at === row ? undefined : cells?.[column]
+    const value = cell && typedValue(cell)
+    return typeof value === 'number'
+      ? value >= LEAST_AMOUNT
+      : !!value && AMOUNTS.test(foldText(String(value)))
+  })
+
+/**
+ * How a sheet keeps what someone types or pastes: 6.125 is a mark among marks, and 500k an amount among amounts. Each
+ * column is looked at once.
+ */
 export function typedReader(sheet: SheetModel): (typed: TypedCell) => string {
   const known = new Map<number, ReturnType<typeof signOfMarks>>()
   const isMark = ({ r, c, v }: TypedCell): boolean => {
@@ -42,6 +61,8 @@ export function typedReader(sheet: SheetModel): (typed: TypedCell) => string {
     return known.get(c) === 'title' || (known.get(c) === 'fraction' && !/0\s*$/.test(v))
   }
   return (typed) => {
+    if (SAID_AMOUNT.test(typed.v) && holdsAmounts(sheet, typed.r, typed.c))
+      return typedNumber(parseMoney(typed.v) ?? 0)
     const [, whole, decimals] = THREE_DECIMALS.exec(typed.v) ?? []
     const value = Number(`${whole}.${decimals}`)
     return whole && value <= HIGHEST_MARK && isMark(typed) ? typedNumber(value) : typed.v

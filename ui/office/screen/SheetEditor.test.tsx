@@ -67,6 +67,12 @@ test('no letter is lost on a cell, whichever way it is typed', async () => {
   expect(texts()[4]).toEqual(['=sum(a1:aa1)'])
 })
 
+test('Enter goes back to where Tab began, in the next row', async () => {
+  await show([])
+  await keyboard('1{Tab}An{Tab}7{Enter}2{Tab}{Tab}{Enter}3{Enter}4{Enter}')
+  expect(texts()).toEqual([['1', 'An', '7'], ['2'], ['3'], ['4']])
+})
+
 test('keys that hands know from Excel take nothing away', async () => {
   await show(BOOK)
   await keyboard('{ArrowDown}{Shift>} {/Shift}{ArrowDown}{Escape}{Escape}')

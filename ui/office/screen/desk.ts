@@ -85,10 +85,11 @@ export function goAlong(step: number): void {
   desk.set({ rowStart: rowStart ?? column })
 }
 
-/** Enter ends the row. */
+/** Enter ends the row, also in a cell that was left empty. */
 export function endRow(step: number): void {
-  const { rowStart } = desk.get()
-  commitEdit(step)
+  const { selection, edit, rowStart } = desk.get()
+  if (edit) commitEdit(step)
+  else select(cellSelection(...stepFrom([selection.r0, selection.c0], step, 0)))
   if (rowStart !== null) select(cellSelection(desk.get().selection.r0, rowStart))
 }
 

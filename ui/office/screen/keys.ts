@@ -2,9 +2,9 @@ import type { KeyboardEvent } from 'react'
 import { activeSheet } from '../book/sheetBook'
 import { ARROWS } from '../grid/CellField'
 import { edgeCell } from '../grid/selection'
-import { type SheetModel, usedRange } from '../values/sheet'
+import { cellAt, type SheetModel, usedRange } from '../values/sheet'
 import { runSheetAction, toggle } from './actions'
-import { editAnchor, goAlong, onDesk, select, setDesk, stepFrom } from './desk'
+import { editAnchor, endRow, goAlong, onDesk, select, setDesk, stepFrom } from './desk'
 import { autoSum } from './results'
 import { redo, undo } from './sheetSteps'
 
@@ -16,6 +16,12 @@ const openCommands = () => document.querySelector<HTMLElement>(COMMAND_BOX)?.foc
 function selectUsed(): void {
   const { rows, cols } = usedRange(activeSheet())
   select({ r0: 0, c0: 0, r1: Math.max(0, rows - 1), c1: Math.max(0, cols - 1) })
+}
+
+function openOrEndRow(): void {
+  const { rowStart, selection } = onDesk()
+  if (rowStart !== null && !cellAt(activeSheet(), selection.r0, selection.c0)?.v) endRow(1)
+  else editAnchor()
 }
 
 /** By the letter, whatever the input method makes of the key. */
@@ -36,7 +42,7 @@ const WITH_CTRL: Record<string, () => unknown> = {
 const PLAIN: Record<string, () => unknown> = {
   F1: openCommands,
   F2: () => editAnchor(),
-  Enter: () => editAnchor(),
+  Enter: openOrEndRow,
   Delete: () => runSheetAction('clear'),
   Backspace: () => runSheetAction('clear'),
 }
