@@ -57,7 +57,12 @@ test.each([
   ['one of three lines isn’t', lines(98) + paragraph(3), [0, 980]],
   ['and no other leaves a single line behind', lines(99) + paragraph(20), [0, 990]],
   ['a table is split between its rows', lines(95) + rows(200), [0, 1000, 2000]],
-  ['a row of a few lines isn’t split', lines(97) + row(6, 2), [0, 970]],
+  ['a row of a few lines isn’t split', lines(98) + row(3, 2), [0, 980]],
+  [
+    'and stays with the titles above it',
+    `${lines(96)}<p>Gồm:</p>${row(3).replace('<tr>', '<tr><th><p>x</p></th></tr><tr>')}`,
+    [0, 960],
+  ],
   [
     'a long one also within its rows, and its heading stays with the first',
     `${lines(99)}<h3>x</h3>${rows(250).replace('<p>x</p>', lines(250))}`,

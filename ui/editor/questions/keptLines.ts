@@ -27,6 +27,8 @@ const isHeading = ({ type, text }: Line) =>
   readPart(text, false) !== null ||
   isGroupHeading(text) ||
   (text.length < LONGEST_INSTRUCTION && isInstruction(text))
+/** "Tổ chức thực hiện:" stays with the table that it speaks of. */
+const isIntroduction = ({ text }: Line) => text.length < LONGEST_INSTRUCTION && /:\s*$/.test(text)
 const isBlank = ({ type, text }: Line) => type === 'paragraph' && !text.trim()
 
 /**
@@ -38,6 +40,7 @@ export function isKeptWithNext(at: (index: number) => Line | undefined, index: n
   const next = at(index + 1)
   if (!line || !next || line.type === 'pageBreak' || (line.type === 'table' && !next.cols)) return false
   if (isHeading(line)) return true
+  if (next.type === 'table' && !next.cols && isIntroduction(line)) return true
   const before = at(index - 1)
   // An empty line doesn't part a heading from its text.
   if (isBlank(line) && before && isHeading(before)) return true

@@ -104,7 +104,7 @@ function readGuide(html: string): { listed: string[][]; total: number } {
     if (told) worth = read(told[1])
     if (element.tagName !== 'TABLE') continue
     const rows = [...element.querySelectorAll('tr')].map((row) =>
-      [...row.children].map((cell) => cell.textContent!),
+      [...row.children].flatMap((cell) => cell.textContent || []),
     )
     const isAcross = rows[1][0] === 'Đáp án'
     const found = isAcross ? rows[0].slice(1).map((number, i) => [number, rows[1][i + 1]]) : rows.slice(1)

@@ -134,6 +134,8 @@ export function matrixXml(
         ...counts(group.questions),
         { text: percent(topicShares[i]) },
       ]),
+    ],
+    foot: [
       total('Tổng số câu (ý)', [...counts(questions), { text: `${questions.length} câu` }]),
       total('Tổng số điểm', [
         ...byType(roundTogether(typePoints, 0.01).map((sum) => formatDecimal(sum))),

@@ -45,11 +45,14 @@ export function answerTables(answers: readonly { number: string; answer: string 
   let html = ''
   for (let from = 0; from < answers.length; from += columns) {
     const some = answers.slice(from, from + columns)
+    // The last ones stand below the others.
+    const blank = (tag?: string) => Array(from && columns - some.length).fill(cell('<p></p>', width, tag))
     html += table([
-      [headCell('Câu', NAME_WIDTH), ...some.map(({ number }) => headCell(number, width))],
+      [headCell('Câu', NAME_WIDTH), ...some.map(({ number }) => headCell(number, width)), ...blank('th')],
       [
         cell(centred('<strong>Đáp án</strong>'), NAME_WIDTH),
         ...some.map(({ answer }) => cell(centredAnswer(answer), width)),
+        ...blank(),
       ],
     ])
   }

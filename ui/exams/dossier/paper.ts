@@ -1,11 +1,18 @@
 import { htmlToDoc } from '../../editor/document/html'
-import type { EditorDoc, PageSetup } from '../../editor/document/types'
+import { type EditorDoc, type EditorNode, type PageSetup, USUAL_BELOW_PT } from '../../editor/document/types'
 import { stampPageCount } from '../../editor/questions/pageCount'
 import { countPages } from '../../word/write/countPages'
 import type { ParsedExam } from '../reading/types'
 import type { QuestionPoints } from './dossier'
 import { answerGuide } from './guide'
 import { type DossierRow, numeralsOf, paperOf, withFixedPageCount } from './rows'
+
+/** The exam's distances of lines would make its tables pages longer. */
+const withUsualDistances = (node: EditorNode): EditorNode => ({
+  ...node,
+  ...(node.type === 'paragraph' && { attrs: { ...node.attrs, below: node.attrs?.below ?? USUAL_BELOW_PT } }),
+  ...(node.content && { content: node.content.map(withUsualDistances) }),
+})
 
 /** The exam as pupils get it, its number of pages filled in, and behind it the answer guide. */
 export async function paperWithGuide(
@@ -22,7 +29,7 @@ export async function paperWithGuide(
     content: [
       ...(withFixedPageCount(stamped).content ?? []),
       { type: 'pageBreak' },
-      ...(guide.content ?? []),
+      ...(guide.content ?? []).map(withUsualDistances),
     ],
   }
 }

@@ -1,4 +1,5 @@
 import type { EditorMark } from '../../editor/document/types'
+import { keepWithNext } from './keepTogether'
 import { textRunsXml } from './runs'
 
 /** A paragraph of the forms that schools hand in. */
@@ -30,6 +31,8 @@ export interface FormTable {
   /** Stand above the others on every page. */
   head: readonly (readonly FormCell[])[]
   rows: readonly (readonly FormCell[])[]
+  /** The sums; they stand on one page, with the row above and the line below them. */
+  foot?: readonly (readonly FormCell[])[]
 }
 
 const twentieths = (points: number) => Math.round(points * 20)
@@ -71,7 +74,7 @@ function cellXml(cell: FormCell, width: number, merge: string): string {
 }
 
 /** A table with lines around its cells, whose rows are never split between pages. */
-export function formTableXml({ widths, head, rows }: FormTable): string {
+export function formTableXml({ widths, head, rows, foot = [] }: FormTable): string {
   const widthOf = (column: number, columns = 1) =>
     widths.slice(column, column + columns).reduce((sum, width) => sum + width, 0)
   /** Cells of earlier rows that reach further down, by their first column. */
@@ -93,11 +96,14 @@ export function formTableXml({ widths, head, rows }: FormTable): string {
     }
     return `<w:tr><w:trPr><w:cantSplit/>${isHead ? '<w:tblHeader/>' : ''}</w:trPr>${xml}</w:tr>`
   }
+  const body = rows.map((cells) => rowXml(cells, false))
+  const last = foot.length ? body.splice(-1) : []
+  const sums = [...last, ...foot.map((cells) => rowXml(cells, false))].map(keepWithNext)
   return (
     `<w:tbl><w:tblPr><w:tblW w:w="${widthOf(0, widths.length)}" w:type="dxa"/><w:jc w:val="center"/>` +
     `<w:tblBorders>${BORDERS}</w:tblBorders><w:tblLayout w:type="fixed"/>` +
     '<w:tblCellMar><w:left w:w="57" w:type="dxa"/><w:right w:w="57" w:type="dxa"/></w:tblCellMar></w:tblPr>' +
     `<w:tblGrid>${widths.map((width) => `<w:gridCol w:w="${width}"/>`).join('')}</w:tblGrid>` +
-    `${head.map((cells) => rowXml(cells, true)).join('')}${rows.map((cells) => rowXml(cells, false)).join('')}</w:tbl>`
+    `${head.map((cells) => rowXml(cells, true)).join('')}${[...body, ...sums].join('')}</w:tbl>`
   )
 }

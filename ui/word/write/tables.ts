@@ -136,7 +136,7 @@ async function cellXml(
  * Rows whose cells hold a few blocks go to the next page whole; longer ones would leave too much of theirs empty. On the
  * screen and in print `paper.css` says the same.
  */
-const MOST_KEPT = 6
+const MOST_KEPT = 3
 
 const isShort = (blocks: readonly EditorNode[] = []): boolean =>
   blocks.length <= MOST_KEPT && blocks.every(({ type, content }) => !/List$/.test(type) || isShort(content))
@@ -153,7 +153,7 @@ async function rowXml(layout: Layout, row: PlacedCell[], isFirst: boolean): Prom
   const isCentred = bbt || (cols && row.every(({ node }) => (node?.content?.length ?? 0) < 2))
   let xml = properties && `<w:trPr>${properties}</w:trPr>`
   for (const cell of row) xml += await cellXml(layout, cell, isCentred)
-  return `<w:tr>${xml}</w:tr>`
+  return `<w:tr>${isHead ? keepWithNext(xml) : xml}</w:tr>`
 }
 
 async function gridXml(
