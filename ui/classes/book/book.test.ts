@@ -121,6 +121,9 @@ test('fee marks lie in columns of months, which keep the order of the school yea
   ])
   expect(feeMonths(paid, paid.students[0])).toEqual({ 2: 'X', 9: 'R', 10: 'NỢ 200' })
 
+  const said = ['Đã đóng', 'chưa nộp', 'nợ 50k'].map((text) => setMonthFee(start, 'a', 3, text))
+  expect(said.map((one) => feeMonths(one, one.students[0])[3])).toEqual(['R', 'X', 'NỢ 50K'])
+
   const twice = book({
     classes: [{ ...cls, cols: [column('Tháng 9'), column('tháng 9')] }],
     students: [pupil('a', 'An', { 'tháng 9': 'R' })],

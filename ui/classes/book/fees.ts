@@ -26,9 +26,15 @@ export function monthOfColumn(name: string): number {
 export const monthColumns = ({ cols }: BookClass, month: number): BookColumn[] =>
   cols.filter(({ name }) => monthOfColumn(name) === month)
 
+const SAID = [
+  [/^đã (đóng|nộp|thu)$/i, 'R'],
+  [/^chưa (đóng|nộp|thu)$/i, 'X'],
+] as const
+
 /** R: paid; X: not paid; sometimes a short text of the teacher's. */
 export const feeMark = (value = ''): string => {
-  const mark = value.trim().toUpperCase()
+  const text = value.normalize().trim()
+  const mark = SAID.find(([words]) => words.test(text))?.[1] ?? text.toUpperCase()
   return mark === 'R' || mark === 'X' ? mark : mark.slice(0, 6)
 }
 

@@ -9,6 +9,7 @@ import type { BookStudent, ClassBook } from '../book/types'
 import type { ListedPupil } from './fields'
 import { classChanges, importClasses, importIntoClass, pupilsLeaving } from './mergeClassList'
 import { readClassList } from './readClassList'
+import { tickedMonths, withPaidTicks } from './ticks'
 import { centreSheets, classSheet, templateWorkbook } from './workbooks'
 
 const sheet = (rows: Sheet['rows'], more: Partial<Sheet> = {}) =>
@@ -315,6 +316,19 @@ test('a row belongs to the pupil of its name with the accents; an unclear one ch
   expect(merge(twins, [listed('Lê An', { phone, dob: '2010-02-02' })])).toEqual(['Lê An', 'Lê An 1'])
   expect(merge(twins, [listed('Lê An', { phone })])).toEqual(['Lê An', 'Lê An'])
   expect(merge(twins, [listed('Lê An', { phone, dob: '2010-03-03' })])).toEqual(['Lê An', 'Lê An', 'Lê An 1'])
+})
+
+test('a list that only ticks its months is asked about: most tick who has paid', () => {
+  const rows = [
+    listed('Lê An', { extra: { 'Tháng 1': 'x', 'Tháng 2': 'R', Vở: 'x' } }),
+    listed('Lê Bé', { extra: { 'Tháng 2': 'x' } }),
+  ]
+  const ticked = tickedMonths(rows, ['Tháng 1', 'Tháng 2', 'Vở'])
+  expect(ticked).toEqual(['Tháng 1'])
+  expect(withPaidTicks(rows, ticked).map(({ extra }) => extra)).toEqual([
+    { 'Tháng 1': 'R', 'Tháng 2': 'R', Vở: 'x' },
+    { 'Tháng 2': 'x' },
+  ])
 })
 
 test('last year’s 10A1 gets none of this year’s pupils, but those whom it has already', async () => {

@@ -6,6 +6,7 @@ import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import type { BookClass } from '../book/types'
 import { importIntoClass, pupilsLeaving, unclearRows } from '../exchange/mergeClassList'
+import { tickedMonths, withPaidTicks } from '../exchange/ticks'
 import {
   type ChosenList,
   classNamed,
@@ -34,8 +35,13 @@ interface ImportDialogProps {
 /** Shows what was read of a file before it comes into the book: into the class on view, a new one, or several. */
 export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps) {
   const book = useBook()
-  const { list, fileName } = chosen
-  const { rows, extraCols, title, classes } = list
+  const { fileName } = chosen
+  const { extraCols, title, classes } = chosen.list
+  const ticked = tickedMonths(chosen.list.rows, extraCols)
+  // Our own files know every pupil's code, and our signs.
+  const [isTickPaid, setTickPaid] = useState(() => !chosen.list.rows.some(({ code }) => code))
+  const rows = isTickPaid ? withPaidTicks(chosen.list.rows, ticked) : chosen.list.rows
+  const list = { ...chosen.list, rows }
   const isSeveral = isOfOthers(list, cls)
   const [columns, setColumns] = useState(extraCols)
   const [name, setName] = useState(() => proposeName(list, fileName))
@@ -156,6 +162,21 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
                 {column}
               </label>
             ))}
+          </fieldset>
+        )}
+        {ticked.some((column) => columns.includes(column)) && (
+          <fieldset>
+            <legend className="warning">
+              <Icon name="warning" size={18} /> Dấu x ở cột {ticked.join(', ')} nghĩa là gì?
+            </legend>
+            <label className="check">
+              <input type="radio" name="tick" checked={isTickPaid} onChange={() => setTickPaid(true)} />
+              Đã đóng học phí (sổ lớp ghi R)
+            </label>
+            <label className="check">
+              <input type="radio" name="tick" checked={!isTickPaid} onChange={() => setTickPaid(false)} />
+              Chưa đóng (sổ lớp ghi X)
+            </label>
           </fieldset>
         )}
         {!isSeveral && into && (
