@@ -204,19 +204,27 @@ export const applyArrowStyle = (text: string, arrow: '->' | '<=>', condition: st
 
 const CONDITION = /(?<=>)\[((?:[^[\]]|\[[^\]]*\])*)\]/
 
-const LATEX_ARROW = /\\x(rightarrow|rightleftharpoons)(?:\[[^\]]*\])?\{((?:[^{}]|\{[^{}]*\})*)\}/
+const ABOVE = String.raw`\{((?:[^{}]|\{[^{}]*\})*)\}`
+const LATEX_ARROWS: [name: RegExp, typed: string][] = [
+  [RegExp(String.raw`\\xrightarrow(?:\[[^\]]*\])?${ABOVE}`), '->'],
+  [RegExp(String.raw`\\overset${ABOVE}\{\\(?:to|(?:long)?rightarrow)\s*\}`), '->'],
+  [RegExp(String.raw`\\xrightleftharpoons(?:\[[^\]]*\])?${ABOVE}`), '<=>'],
+  [RegExp(String.raw`\\overset${ABOVE}\{\\rightleftharpoons\s*\}`), '<=>'],
+]
 
 /** Word's equations have their substances as letters with indices. */
 const fromWord = (latex: string): string =>
-  latex
-    .replace(LATEX_ARROW, (_, arrow, over) => ` ${arrow === 'rightarrow' ? '->' : '<=>'}[$${over}$] `)
+  LATEX_ARROWS.reduce(
+    (text, [name, typed]) => text.replace(name, (_, above) => ` ${typed}[$${above}$] `),
+    latex,
+  )
     .replace(/\s*\\to\b\s*/g, ' -> ')
     .replace(/\s*\\rightleftharpoons\b\s*/g, ' <=> ')
     .replace(/\\uparrow\b/g, '↑')
     .replace(/\\downarrow\b/g, '↓')
 
 const plain = (typed: string): string =>
-  typed.replace(/\\text\{([^}]*)\}/g, '$1').replace(/\\(?:mathrm|left|right)\b|\\,|[{}_]/g, '')
+  typed.replace(/\\text\{\s*([^}]*)\}/g, ' $1').replace(/\\(?:mathrm|left|right)\b|\\,|[{}_]/g, '')
 
 /** An equation of a document as its teacher types it, and what stands above its arrow. */
 export function typedAgain(latex: string): { equation: string; condition: string } {
