@@ -37,6 +37,14 @@ export function insertDrawing(editor: Editor, src: string, width: number): void 
     type: 'image',
     attrs: { src, width: Math.round(Math.min(width, MAX_SHOWN)) },
   })
+  const picture = editor.view.nodeDOM(editor.state.selection.from)
+  // How high it is shows only once it is drawn.
+  if (picture instanceof Element)
+    picture
+      .querySelector('img')
+      ?.addEventListener('load', () => picture.scrollIntoView({ block: 'nearest' }), {
+        once: true,
+      })
 }
 
 function isInLine({ state }: Editor, heightMm: number): boolean {

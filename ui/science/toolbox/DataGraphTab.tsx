@@ -21,6 +21,11 @@ export function DataGraphTab(inserting: Inserting) {
   const [hasGrid, setGrid] = useState(true)
   const field = useFocus<HTMLTextAreaElement>()
   const points = useMemo(() => readPoints(data), [data])
+  // A line without a number is the heading of the table.
+  const unread = useMemo(
+    () => data.split('\n').filter((line) => /\d/.test(line) && !readPoints(line).length),
+    [data],
+  )
   const isDrawn = points.length > 1 && points.length <= MOST_POINTS
   const picture = useMemo(
     () => (isDrawn ? drawDataGraph({ xl, yl, points, style, hasGrid }) : null),
@@ -77,6 +82,11 @@ export function DataGraphTab(inserting: Inserting) {
             )}
           </div>
         </div>
+        {picture && unread.length > 0 && (
+          <p className="hint">
+            Chưa vẽ {unread.length} dòng vì không đủ hai số: “{unread[0].trim()}”{unread.length > 1 && '…'}
+          </p>
+        )}
         <div className="choices">
           {Object.entries(STYLES).map(([id, name]) => (
             <button
