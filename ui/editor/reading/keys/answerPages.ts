@@ -20,12 +20,14 @@ export function keysIn(line: string): [number, string][] {
     withDigits(text)
       // "1C-2B-3B"
       .replace(/(?<=\d[A-D])\s*[-–]\s*(?=\d)/g, ' ')
-      // "* Đáp án: 1.B / 2.C"
+      // "* Đáp án: 1.B / 2.C", "(Key: BDAC)", "1.[B] 2.[C]"
       .replace(/^[\s*•–-]+(?=đáp án)/iu, '')
+      .replace(/^\s*\(((?:đáp án|key)[^()]*)\)\s*$/iu, '$1')
+      .replace(/(?<=\d\s?[.:)–-]?\s?)[[(]([A-D])[\])]/g, '$1')
       .replace(/(?<=\d\s?[.:)–-]?\s?[A-D])\s+\/\s+(?=\d)/g, ' ')
       // "5. F 6. T" judge sentences that nobody chooses from.
       .replace(/(?:^|\s)\d{1,3}\s*[.:)–-]?\s*(?:T|F|True|False)(?!\p{L})/gu, '')
-      .replace(/^\s*(?:(?:đáp án|đ\/?a)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
+      .replace(/^\s*(?:(?:đáp án|đ\/?a|key)\s*[:.]?\s*(?=[A-D]{4})|[IVX]+\s*[.):/]\s*(?=\d))/iu, '')
       // "B. 1. A 2. C": a section and its keys; "B. 1-a, 2-c" is a choice that matches two columns
       .replace(/^\s*(?:[Đđ]áp án\s*:\s*)?[A-H]\s*[.):/]\s*(?=1\s*[.):–-]?\s*[A-D](?!\p{L}|\s*[.):/–-]))/u, '')
       // "1b, 2a"
@@ -112,6 +114,10 @@ function mostAsking(labels: readonly QuestionLabel[], offers: readonly Offer[]):
   return families.toSorted((a, b) => weight(b) - weight(a))[0] ?? []
 }
 
+/** "Câu đúng A: 1, 5": behind "HẾT" letters and numbers are nothing for pupils, whatever is said of them. */
+const BEHIND_END =
+  /^(?!.*(?:mã đề|giám thị|thí sinh|trang|tờ|cho biết|=))(?=.*(?<![\p{L}\d])[A-D](?![\p{L}\d])).*(?<!\p{L})\d/iu
+
 /** Where the questions end, and where behind them the answers to all of them begin: below a heading their numbers come again, or none at all. */
 export function answersStart(
   lines: readonly Line[],
@@ -195,7 +201,12 @@ export function answersStart(
         below.filter(asks).length * 2 < below.length
       : isList || isEnd || !isOfLast(i, above)
     if (!isOnly && !isLast) continue
-    const isKey = (own: Line, k: number) => begins(own) || listsKeys(own) || own.cell || listsFrom(lines, k)
+    const isKey = (own: Line, k: number) =>
+      (isEnd && k > i && BEHIND_END.test(own.text)) ||
+      begins(own) ||
+      listsKeys(own) ||
+      own.cell ||
+      listsFrom(lines, k)
     const keys = lines.findIndex((own, k) => k >= i && isKey(own, k))
     return { end: i, keysFrom: !isEnd ? i : keys < 0 ? lines.length : keys }
   }

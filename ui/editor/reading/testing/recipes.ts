@@ -119,6 +119,25 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'the questions of each letter, behind HẾT': {
+    lines: [
+      ...four(cau, () => choices()),
+      ...['HẾT', 'Họ tên thí sinh: ………', 'Câu đúng A: 3', 'Câu đúng B: 1', 'Câu đúng C: 4', 'Câu đúng D: 2'],
+    ],
+    answers: '?|B ?|D ?|A ?|C',
+    hides: ['Câu đúng'],
+  },
+  ...Object.fromEntries(
+    ['(Key: BDAC)', '1.[B]  2.[D]  3.[A]  4.[C]'].map((keys): [string, Recipe] => [
+      `"${keys}" around the paper`,
+      {
+        lines: keys.startsWith('(')
+          ? [keys, 'ĐỀ KIỂM TRA', ...four(cau, () => choices())]
+          : [...four(cau, () => choices()), 'ĐÁP ÁN', keys],
+        answers: 'B D A C',
+      },
+    ]),
+  ),
   'a line below the choices in words that nobody knows': {
     lines: four(cau, (letter, i) => [...choices(), `Mèo con thích ${letter}, xem trang ${i + 12}`]),
     answers: 'B D A C',
