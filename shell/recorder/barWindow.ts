@@ -4,7 +4,7 @@ import type { Session } from '../host/engine'
 import { type BarOptions, dragged, placeBar, placeInMiddle } from './barPlace'
 import { displayAt, isInside } from './displays'
 
-const COUNTDOWN = { w: 300, h: 300 }
+const COUNTDOWN = { w: 460, h: 320 }
 const POINTER_MS = 150
 const DRAG_MS = 30
 const READING_MS = 8000
@@ -40,6 +40,7 @@ export function barWindow(desk: Desk, options: BarOptions) {
       const { x, w, h } = area
       const reach = isShown ? area.y + h + 20 - display.area.y : 4
       const isNear = isInside({ x: x - 20, y: display.area.y, w: w + 40, h: reach }, pointer)
+      if (isNear) heardUntil = Math.min(heardUntil, performance.now() + READING_MS)
       const isWanted = isNear || isNeeded || performance.now() < heardUntil
       if (isWanted !== isShown && watching) shown?.show(isWanted)
       isShown = isWanted
@@ -81,9 +82,9 @@ export function barWindow(desk: Desk, options: BarOptions) {
       isNeeded = isNow
     },
 
-    /** The same for as long as it takes to read it. */
-    attend(): void {
-      heardUntil = performance.now() + READING_MS
+    /** The same for as long as it takes to read it, or until somebody has come to look. */
+    attend(untilSeen = false): void {
+      heardUntil = untilSeen ? Number.POSITIVE_INFINITY : performance.now() + READING_MS
     },
 
     raise: () => shown?.raise(),

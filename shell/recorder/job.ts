@@ -78,7 +78,9 @@ export async function openJob(options: JobOptions): Promise<Job> {
     if (path && (how.discard || bytes < LEAST_BYTES)) await rm(path, { force: true }).catch(console.error)
     else if (path) item = await recordings.add(path, { kind: 'video', ...size, dur: how.dur })
     if (item && isOpus) soundForAll(item.path).catch(console.error)
-    options.onEnd({ item, aborted: how.aborted && !item, error: how.error || lack || undefined })
+    // A broadcast may have broken off, and its teacher not have been heard either.
+    const faults = new Set([lack, how.error].filter(Boolean))
+    options.onEnd({ item, aborted: how.aborted && !item, error: [...faults].join(' ') || undefined })
     settle()
   }
 
@@ -143,7 +145,7 @@ export async function openJob(options: JobOptions): Promise<Job> {
     command: (what) => void door.tell(recorderBar.onCmd, what),
     tellLive(stat) {
       bar.need(stat.behind >= LATE)
-      if (stat.ended) bar.attend()
+      if (stat.ended) bar.attend(true)
       void door.tell(recorderBar.onLiveStat, stat)
     },
     tellDrawing: (on) => void door.tell(recorderBar.onDraw, { on }),

@@ -84,7 +84,14 @@ export default (async ({ row, median, type }) => {
   const host = document.body.appendChild(document.createElement('div'))
   const root = createRoot(host)
   root.render(
-    createElement(ExamResults, { onWord() {}, onEssay() {}, onPublish() {}, onDocument() {}, onClose() {} }),
+    createElement(ExamResults, {
+      onWord() {},
+      onEssay() {},
+      onPublish() {},
+      onDocument() {},
+      correctOpen: async () => 0,
+      onClose() {},
+    }),
   )
   while (!host.querySelector('.pupils tbody tr')) await painted()
   await painted()

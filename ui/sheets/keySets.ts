@@ -52,9 +52,12 @@ export interface Corrections {
   correct: CorrectKeys
   /** How many keys differ from those that the exam and the bank still have. */
   countIn(set: OmrKeySet): number
-  /** Corrects them there, too. */
+  /** Corrects them there, too, and tells how far that went. */
   correctSources(set: OmrKeySet): Promise<void>
 }
+
+/** Keeps what the open document asks, for the key set that was taken from it. */
+export type KeepExam = (set: OmrKeySet) => Promise<void>
 
 /** For a key set, by its id; null when nobody knows its questions. */
 export type OpenCorrections = (id: string) => Promise<Corrections | null>

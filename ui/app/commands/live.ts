@@ -1,24 +1,14 @@
-import type { EditorDoc } from '../../editor/document/types'
-import { hasQuestion } from '../../editor/reading/readPaper'
-import type { DocQuestion } from '../../exams/reading/docQuestions'
-import { bankForExam } from '../../exams/reading/examBank'
 import { type App, openScreen, openWhenRead } from '../app'
 import { haveExam } from '../files/examAtHand'
+import { openQuestions } from '../text/questions'
 import type { Command } from './command'
-
-async function questionsOf(app: App): Promise<readonly DocQuestion[]> {
-  const doc = app.editor.getJSON() as EditorDoc
-  if (!hasQuestion(doc)) return []
-  const { docQuestions } = await import('../../exams/reading/docQuestions')
-  return docQuestions(doc, await bankForExam(doc), app.editor.schema)
-}
 
 /** The co-teacher teaches the questions of the open document. */
 export const openCoTeacher = (app: App, autoOpen?: { id: string; n: number }): Promise<void> =>
   openWhenRead(
     app,
     'coTeacher',
-    questionsOf(app).then((questions) => ({ questions, autoOpen })),
+    openQuestions(app).then((questions) => ({ questions, autoOpen })),
   )
 
 export const live = {
@@ -94,7 +84,7 @@ export const live = {
       openWhenRead(
         app,
         'simulations',
-        questionsOf(app).then((questions) => ({ questions })),
+        openQuestions(app).then((questions) => ({ questions })),
       ),
   },
   recorder: {

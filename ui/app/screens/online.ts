@@ -5,7 +5,7 @@ import { closeScreen, openScreen } from '../app'
 import { online } from '../commands/online'
 import { openHtmlAsDocument } from '../files/opening'
 import { htmlToWord } from '../files/wordFiles'
-
+import { correctOpenExam } from '../text/questions'
 import { type Screens, screen } from './screen'
 
 export const onlineScreens = {
@@ -38,6 +38,7 @@ export const onlineScreens = {
         // It holds the questions of the document before.
         closeScreen(app, 'publishExam')
       },
+      correctOpen: (corrections) => correctOpenExam(app, corrections),
       onClose: close,
     }),
   ),

@@ -4,7 +4,7 @@ import { isGone, loadOnlineExams, type OnlineExamEntry } from '../../service/onl
 import { scoreOn10 } from '../../service/scores'
 import { changeBook, openBook } from './classBook'
 import { type PulledExam, type TakenResults, takeResults } from './takeResults'
-import type { ClassBook } from './types'
+import type { BookTest, ClassBook } from './types'
 
 export interface PullSummary extends TakenResults {
   exams: number
@@ -12,11 +12,16 @@ export interface PullSummary extends TakenResults {
   running: number
   /** Results whose essays are still to be marked. */
   waiting: number
+  /** Who has got a 0 now, for having missed an exam. */
+  absent: number
   /** Games that were played, while the teacher hasn't said whether their points are marks. */
   games: readonly OnlineExamEntry[]
   /** The titles of the exams that failed, by the reason that the teacher reads. */
   failed: ReadonlyMap<string, string[]>
 }
+
+const countAbsent = (tests: readonly BookTest[]): number =>
+  tests.flatMap(({ meta = {} }) => Object.values(meta).filter(({ ab }) => ab)).length
 
 /** Brings the results of the exams published from this computer into the class book; `codes` names some of them. */
 export async function pullOnlineResults(codes?: readonly string[]): Promise<PullSummary> {
@@ -52,13 +57,14 @@ export async function pullOnlineResults(codes?: readonly string[]): Promise<Pull
     unmatched: 0,
     running,
     waiting,
+    absent: 0,
     games,
     failed,
   }
   // The book may have changed while the service was asked.
   changeBook((book) => {
     const { tests, ...counts } = takeResults(book, results)
-    Object.assign(summary, counts)
+    Object.assign(summary, counts, { absent: countAbsent(tests) - countAbsent(book.tests) })
     return { ...book, tests, settings: { ...book.settings, lastPull: Date.now() } }
   })
   return summary

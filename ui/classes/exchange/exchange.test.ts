@@ -9,6 +9,7 @@ import type { BookStudent, ClassBook } from '../book/types'
 import type { ListedPupil } from './fields'
 import { classChanges, importClasses, importIntoClass, pupilsLeaving } from './mergeClassList'
 import { readClassList } from './readClassList'
+import { classInFileName } from './sections'
 import { tickedMonths, withPaidTicks } from './ticks'
 import { centreSheets, classSheet, templateWorkbook } from './workbooks'
 
@@ -63,6 +64,16 @@ test('a list that goes on beside itself is read whole, and who is written down t
   expect(one.rows.map(({ name, dob }) => name + dob)).toEqual([
     ...['Lê Thị Hà2010-04-03', 'Đỗ An2010-06-05', 'Lê Thị Hà2010-08-07'],
   ])
+})
+
+test.each([
+  ['DS 10a2 (1).xlsx', '10A2'],
+  ['Danh_sach_lop_9B.csv', '9B'],
+  ['12 Toán HK1 2026-2027.xlsx', ''],
+  ['10A1 + 10A2.xlsx', ''],
+  ['DS 10 học sinh.xlsx', ''],
+])('the file "%s" is the list of "%s"', (name, cls) => {
+  expect(classInFileName(name)).toBe(cls)
 })
 
 test.each<[string, Sheet['rows'], Partial<ListedPupil>]>([

@@ -34,6 +34,13 @@ export const classInTitle = (rows: readonly Row[]): string => {
   return ''
 }
 
+/** "DS 10a2 (1).xlsx" is the list of 10A2; a name with several classes tells nothing. */
+export const classInFileName = (name: string): string => {
+  const found = name.matchAll(/(?<![\p{L}\d])(?:1[0-2]|[6-9]) ?\p{L}\d{0,2}(?![\p{L}\d])/giu)
+  const names = new Set(Array.from(found, ([text]) => readClass(text)))
+  return names.size === 1 ? [...names][0] : ''
+}
+
 /** "NĂM HỌC 2026-2027" above a list; empty without one. */
 export const yearInTitle = (rows: readonly Row[]): string => {
   const title = rows.flatMap((row) => row.map(textOf)).join('\n')

@@ -207,7 +207,7 @@ async function pullAndTell(): Promise<string> {
   await askWhoseExams()
   const first = await pullOnlineResults()
   const summary = (await askAboutGames(first.games)) ? await pullOnlineResults() : first
-  const { exams, unmatched, running, waiting, failed } = summary
+  const { exams, unmatched, running, waiting, absent, failed } = summary
   const count = [...failed.values()].flat().length
   if (count) {
     const reasons = Array.from(failed, ([reason, titles]) => `${titles.join(', ')}: ${reason}`)
@@ -221,7 +221,8 @@ async function pullAndTell(): Promise<string> {
   const left = unmatched
     ? ` · ${unmatched} bài chưa ghép được học sinh (xem Bảng điểm lớp ${await classesToMatch()})`
     : ''
+  const missed = absent > 0 ? ` · ${absent} em không làm bài: 0 điểm` : ''
   const open = running ? ` · ${running} đề còn mở: em chưa nộp chưa bị tính 0 điểm` : ''
   const essays = waiting ? ` · ${waiting} bài chờ chấm tự luận, chưa vào sổ` : ''
-  return `Đã lấy điểm ${exams} đề thi online${left}${essays}${open}`
+  return `Đã lấy điểm ${exams} đề thi online${left}${missed}${essays}${open}`
 }

@@ -134,7 +134,7 @@ export function ImportDialog({ cls, chosen, onClose, onShow }: ImportDialogProps
             </legend>
             <label className="check">
               <input type="radio" name="class" checked={isAsTitled} onChange={() => setAsTitled(true)} />
-              Lớp {other}, như tiêu đề trong file
+              Lớp {other}, như file ghi
             </label>
             <label className="check">
               <input type="radio" name="class" checked={!isAsTitled} onChange={() => setAsTitled(false)} />

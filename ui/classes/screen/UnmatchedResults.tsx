@@ -11,9 +11,14 @@ import { foldClassName, givenName, isSameName } from '../book/texts'
 import type { BookClass, BookStudent, BookTest, ClassBook, UnmatchedResult } from '../book/types'
 import { useBook } from './screen'
 
-/** Results of online exams that no pupil was found for: the teacher names the pupil. */
+/** Results of the class's online exams that no pupil was found for: the teacher names the pupil. */
 export function UnmatchedResults({ tests, cls }: { tests: readonly BookTest[]; cls: BookClass }) {
-  const results = tests.flatMap((test) => (test.unmatched ?? []).map((result) => ({ test, result })))
+  const book = useBook()
+  const exams = new Set(tests.flatMap(({ examCode }) => examCode ?? []))
+  // Several classes may have had the exam: they ask the same.
+  const results = book.tests
+    .filter(({ examCode }) => examCode && exams.has(examCode))
+    .flatMap((test) => (test.unmatched ?? []).map((result) => ({ test, result })))
   if (!results.length) return null
   return (
     <details className="unmatched" open>
@@ -54,8 +59,8 @@ const give = (test: BookTest, result: UnmatchedResult, pupil: BookStudent | null
   })
 
 /**
- * Whose given name was typed; those of the typed class alone, when there are any. First come those of the same whole
- * name, and among them who has no mark yet.
+ * Whose given name was typed; those of the typed class, when there are any, and namesakes elsewhere who have no mark
+ * yet. First comes who has the same whole name, and among them who has no mark.
  */
 function similarPupils(
   { students, classes, tests }: ClassBook,
@@ -65,11 +70,15 @@ function similarPupils(
   const words = name.split(/\s+/).filter(Boolean)
   const named = students.filter((pupil) => words.some((word) => isSameName(word, givenName(pupil.name))))
   const typed = classes.find((one) => cls && foldClassName(one.name) === foldClassName(cls))
-  const inClass = named.filter(({ classId }) => classId === typed?.id)
-  const taken = new Set(tests.flatMap((test) => (test.examCode === examCode ? Object.keys(test.scores) : [])))
+  const isInClass = ({ classId }: BookStudent) => classId === typed?.id
+  const here = tests.filter((test) => test.examCode === examCode)
+  const taken = new Set(here.flatMap(({ scores }) => Object.keys(scores)))
+  const hadExam = new Set(here.map(({ classId }) => classId))
+  const mayBe = (pupil: BookStudent) =>
+    isInClass(pupil) || (hadExam.has(pupil.classId) && !taken.has(pupil.id) && isSameName(pupil.name, name))
   const doubt = (pupil: BookStudent) =>
-    2 * Number(!isSameName(pupil.name, name)) + Number(taken.has(pupil.id))
-  return (inClass.length ? inClass : named).sort((a, b) => doubt(a) - doubt(b))
+    4 * Number(!isSameName(pupil.name, name)) + 2 * Number(taken.has(pupil.id)) + Number(!isInClass(pupil))
+  return (named.some(isInClass) ? named.filter(mayBe) : named).sort((a, b) => doubt(a) - doubt(b))
 }
 
 interface PupilChoiceProps {

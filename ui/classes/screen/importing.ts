@@ -18,6 +18,7 @@ import {
   WITHOUT_CLASS,
 } from '../exchange/mergeClassList'
 import { type ClassList, readClassList } from '../exchange/readClassList'
+import { classInFileName } from '../exchange/sections'
 
 /** A list on its way into the book, with the name of its file. */
 export interface ChosenList {
@@ -31,7 +32,8 @@ export async function chooseList(dropped?: File): Promise<ChosenList | null> {
   if (!file) return null
   try {
     const list = await readClassList(new Uint8Array(await file.arrayBuffer()))
-    if (list.rows.length) return { list, fileName: file.name }
+    const title = list.title || (list.classes.length ? '' : classInFileName(file.name))
+    if (list.rows.length) return { list: { ...list, title }, fileName: file.name }
     notify(list.warn.at(-1)!)
   } catch (error) {
     await tell('Chưa đọc được danh sách', reasonOf(error, 'Thầy/cô kiểm tra lại file rồi thử lại.'))
@@ -67,7 +69,7 @@ export const proposeName = ({ title }: ClassList, fileName: string): string =>
 export const isOfOthers = ({ classes }: ClassList, cls?: BookClass): boolean =>
   classes.some((name) => foldClassName(name) !== foldClassName(cls?.name ?? ''))
 
-/** What the title above a list says that the class on view is not: "10A1 năm học 2026-2027"; empty when it may be it. */
+/** What the title above a list, or its file's name, says that the class on view is not: "10A1 năm học 2026-2027"; empty when it may be it. */
 export function otherClassNamed({ title, year }: ClassList, cls: BookClass): string {
   const isOther = title !== '' && foldClassName(title) !== foldClassName(cls.name)
   const isOtherYear = year !== '' && firstYearOf(cls.year) > 0 && firstYearOf(year) !== firstYearOf(cls.year)

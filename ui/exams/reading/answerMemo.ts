@@ -24,8 +24,17 @@ export interface Correction extends AnswerPlaces, GivenAnswer {
 const MEMO = 'qor.ans.memo'
 const REMEMBERED = 4000
 
-/** What the teacher has said; `w` is the answer that the exam itself has, and that is wrong. */
-type Memo = Record<string, { t: QuestionType; a: string; w?: string }>
+interface Remembered {
+  t: QuestionType
+  a: string
+  /** What the exam itself says, or has said, and is wrong; one answer alone stands without a list. */
+  w?: string | string[]
+}
+
+/** What the teacher has said. */
+type Memo = Record<string, Remembered>
+
+const wrongIn = ({ w = [] }: Remembered): string[] => [w].flat()
 
 const loadMemo = (): Memo =>
   readJsonSetting(MEMO, (stored) => {
@@ -45,7 +54,7 @@ export function rememberedAnswers(questions: readonly ParsedQuestion[]): Map<num
     const { type, answer, key } = question
     const entry = key ? memo[memoKey(question)] : undefined
     if (!entry) continue
-    const isWrong = entry.w !== undefined && entry.t === type && isSameKey(type, entry.w, answer)
+    const isWrong = entry.t === type && wrongIn(entry).some((wrong) => isSameKey(type, wrong, answer))
     if (isWrong || !isAnswerComplete(type, answer)) found.set(i, { type: entry.t, answer: entry.a })
   }
   return found
@@ -56,11 +65,13 @@ function remember(entries: Iterable<readonly [key: string, answer: GivenAnswer, 
   for (const [key, { type, answer }, before] of entries) {
     if (!key) continue
     const last = memo[key]
-    // Corrected once more, the exam still has its first answer.
-    const own = last?.w !== undefined && isSameKey(type, last.a, before) ? last.w : before
-    const isWrong = isAnswerComplete(type, own) && !isSameKey(type, own, answer)
+    // Corrected once more, a file of the exam may still have its first answer.
+    const earlier = last?.t === type && isSameKey(type, last.a, before) ? wrongIn(last) : []
+    const wrong = [...new Set([...earlier, before])].filter(
+      (one) => isAnswerComplete(type, one) && !isSameKey(type, one, answer),
+    )
     delete memo[key]
-    memo[key] = { t: type, a: answer, ...(isWrong && { w: own }) }
+    memo[key] = { t: type, a: answer, ...(wrong.length && { w: wrong.length > 1 ? wrong : wrong[0] }) }
   }
   writeJsonSetting(MEMO, Object.fromEntries(Object.entries(memo).slice(-REMEMBERED)))
 }

@@ -55,6 +55,15 @@ export function paperOfSet(id: string, { codes }: ExamCodeSet, schema: Schema): 
   return { id, questions, codes: Object.fromEntries(orders), choices: Object.fromEntries(choices) }
 }
 
+/** The exam itself, whose answers are the first code of a key set. */
+export function paperOfExam({ id, codes: [first] }: OmrKeySet, exam: readonly DocQuestion[]): KeptPaper {
+  const questions = exam.map(({ type, html, answer, memo, bankId }) => ({
+    ...{ type, html, memo, bankId },
+    answer: String(answer ?? ''),
+  }))
+  return { id, questions, codes: { [first?.code ?? '']: questions.map((_, i) => i) } }
+}
+
 /** Keeps a paper as long as its key set. */
 export const keepPaper = (paper: KeptPaper): Promise<void> =>
   database.transact(['papers'], 'readwrite', async (transaction) => {
@@ -76,14 +85,11 @@ export async function findPaper(
 ): Promise<KeptPaper | null> {
   const kept = await keptPaper(set.id)
   if (kept) return kept
-  const questions = (await open()).map(({ type, html, answer }) => ({
-    type,
-    html,
-    answer: String(answer ?? ''),
-  }))
+  const paper = paperOfExam(set, await open())
+  const { questions } = paper
   const answers = questions.map(({ type, answer }) => ({ type, ans: answer }))
   const [own] = keySetFromCodes([{ code: '', answers }], '').codes
   const told = ({ p1, p2, p3 }: typeof own) => JSON.stringify([p1, p2, p3])
   const same = questions.length ? set.codes.find((code) => told(code) === told(own)) : undefined
-  return same ? { id: set.id, questions, codes: { [same.code]: questions.map((_, i) => i) } } : null
+  return same ? { ...paper, codes: { [same.code]: questions.map((_, i) => i) } } : null
 }

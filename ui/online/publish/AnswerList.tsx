@@ -69,7 +69,8 @@ interface RowProps {
 }
 
 const Row = memo(({ question, number, isFaulty, onAnswer }: RowProps) => {
-  const [isOpen, setOpen] = useState(false)
+  // Nobody answers what he can't read.
+  const [isOpen, setOpen] = useState(() => !!answerFault(question))
   const { id, type, nodes, answerFrom, count } = question
   const html = useMemo(() => {
     const own = ownWords(nodes, type)

@@ -60,7 +60,7 @@ export function Published({ exam, isStored, onStoreAgain, onResults }: Published
                 : 'Học sinh quét mã QR, nhập họ tên để vào phòng. Thầy/cô chiếu bảng xếp hạng lên lớp, đủ học sinh thì bấm Bắt đầu.'
             : essay
               ? 'Học sinh quét mã QR hoặc mở link, nhập họ tên, lớp (mã học sinh nếu có) rồi gõ bài giải hoặc chụp bài làm trên giấy. Nộp bài là AI chấm ngay.'
-              : 'Học sinh quét mã QR hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại. Kết quả hiện trực tiếp trong Kết quả thi online.'}
+              : 'Học sinh quét mã QR hoặc mở đường link, nhập họ tên, lớp rồi làm bài ngay trên điện thoại. Điểm hiện ngay ở Kiểm tra → Kết quả thi.'}
         </p>
         <div className="actions">
           {game && (

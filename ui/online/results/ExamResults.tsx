@@ -5,6 +5,7 @@ import { formatMoment } from '../../common/dates'
 import { Empty } from '../../common/Empty'
 import { Icon } from '../../common/Icon'
 import type { EditorHtml } from '../../editor/document/types'
+import type { CorrectOpen } from '../../exams/reading/correctExam'
 import { KnowledgeMap } from '../gaps/KnowledgeMap'
 import { PublishButton } from '../PublishButton'
 import { ExamView } from './ExamView'
@@ -25,6 +26,7 @@ export interface ExamResultsProps {
   onPublish: () => void
   /** Opens a document of its own. */
   onDocument: (html: EditorHtml) => void
+  correctOpen: CorrectOpen
   onClose: () => void
 }
 
@@ -36,6 +38,7 @@ export default function ExamResults({
   onEssay,
   onPublish,
   onDocument,
+  correctOpen,
   onClose,
 }: ExamResultsProps) {
   const exams = useOnlineExams()
@@ -122,6 +125,7 @@ export default function ExamResults({
             onWord={onWord}
             onEssay={onEssay}
             onDocument={leaving(onDocument)}
+            correctOpen={correctOpen}
           />
         </div>
       ) : (

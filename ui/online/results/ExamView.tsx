@@ -7,6 +7,7 @@ import { plainAddress } from '../../common/QrCode'
 import { Tabs } from '../../common/Tabs'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import type { EditorHtml } from '../../editor/document/types'
+import type { CorrectOpen } from '../../exams/reading/correctExam'
 import type { ExamChange, ExamStats } from '../../service/actions'
 import { callExamApi } from '../../service/callExamApi'
 import { isGone, type OnlineExamEntry, removeOnlineExam } from '../../service/onlineExams'
@@ -55,11 +56,12 @@ interface ExamViewProps {
   onWord: (html: EditorHtml, name: string) => void
   onEssay: (code: string) => void
   onDocument: (html: EditorHtml) => void
+  correctOpen: CorrectOpen
 }
 
 /** One exam: how it stands, who has handed in, and what went wrong. */
 export function ExamView(props: ExamViewProps) {
-  const { entry, isLive, keys, onKeys, onWord, onEssay, onDocument } = props
+  const { entry, isLive, keys, onKeys, onWord, onEssay, onDocument, correctOpen } = props
   const { code, token, title, url } = entry
   const { stats, counts, fault, refresh } = useResults(entry, isLive)
   const [refusal, setRefusal] = useState('')
@@ -228,7 +230,7 @@ export function ExamView(props: ExamViewProps) {
           const corrections = correctionsOf(entry, exam.questions, keys)
           if (!(await update({ answers }, 'Đã lưu đáp án và chấm lại toàn bộ bài.'))) return
           onKeys({})
-          await offerCorrections(corrections)
+          await offerCorrections(corrections, correctOpen)
         }}
       />
       <div className="panel">

@@ -1,7 +1,7 @@
 import { isAnswerComplete, isSameKey } from '../../bank/answer'
 import { ask } from '../../common/ask'
-import { notify } from '../../common/notice'
-import { type Correction, correctSources } from '../../exams/reading/answerMemo'
+import type { Correction } from '../../exams/reading/answerMemo'
+import { type CorrectOpen, correctExam } from '../../exams/reading/correctExam'
 import type { ExamStats } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { shownAnswer } from '../onlineQuestions'
@@ -22,14 +22,15 @@ export function correctionsOf(
 }
 
 /** The next class would be marked by the old keys: the teacher is asked once they have changed. */
-export async function offerCorrections(corrections: readonly Correction[]): Promise<void> {
+export async function offerCorrections(
+  corrections: readonly Correction[],
+  correctOpen: CorrectOpen,
+): Promise<void> {
   if (!corrections.length) return
   const answer = await ask({
     title: 'Sửa luôn đáp án của đề gốc?',
     text: `Đề gốc và Kho đề vẫn còn đáp án cũ của ${corrections.length} câu vừa sửa: lần sau dùng lại đề, lớp khác sẽ bị chấm theo đáp án đó.`,
     buttons: ['Sửa luôn cho lần sau', 'Chỉ sửa lần thi này'],
   })
-  if (answer) return
-  await correctSources(corrections)
-  notify(`Đã sửa ${corrections.length} đáp án cho lần sau dùng lại đề này.`)
+  if (answer === 0) await correctExam(corrections, correctOpen)
 }

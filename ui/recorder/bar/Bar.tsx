@@ -18,7 +18,7 @@ interface BarProps {
 
 const BAR = { w: 640, h: 52, drawing: 96 }
 
-const NO_VOICE = '⚠ Không nghe thấy micro: video không có giọng nói'
+const NO_VOICE = '⚠ Không nghe thấy micro'
 
 const soundsOf = ({ hasSystemSound, hasVoice, lacksVoice }: Recording) =>
   (lacksVoice && NO_VOICE) ||
@@ -56,9 +56,9 @@ export function Bar({ shell, info, recording }: BarProps) {
           <div>
             <strong>{count}</strong>
             <span>Chuẩn bị quay…</span>
-            {lacksVoice && <b>{NO_VOICE}</b>}
           </div>
         )}
+        {count > 0 && lacksVoice && <p>{NO_VOICE}: video không có giọng nói.</p>}
         {count > 0 && info.isHiding && <p>Đưa chuột lên mép trên màn hình để hiện thanh điều khiển.</p>}
       </div>
     )
@@ -80,7 +80,7 @@ function Row({ shell, info: { live, fps = 30 }, recording, state, isDrawing }: R
   const { phase, w, h, ext, fault } = state
   const [isLeaving, setLeaving] = useState(false)
   const [tip, tipHandlers] = useTip()
-  const liveLine = useLiveLine(shell)
+  const stream = useLiveLine(shell)
   const [, tick] = useReducer((n: number) => n + 1, 0)
   useEffect(() => {
     const timer = setInterval(tick, 250)
@@ -104,7 +104,8 @@ function Row({ shell, info: { live, fps = 30 }, recording, state, isDrawing }: R
     )
   }
   const isPaused = phase === 'paused'
-  const usual = live && !state.lacksVoice ? liveLine : `${soundsOf(state)} · ${KEYS.rec} để lưu`
+  const sounds = live ? soundsOf(state) : `${soundsOf(state)} · ${KEYS.rec} để lưu`
+  const usual = stream.isUrgent || (live && !state.lacksVoice) ? stream.line : sounds
   return (
     <nav {...tipHandlers} data-paused={isPaused || undefined}>
       <i />
@@ -112,7 +113,7 @@ function Row({ shell, info: { live, fps = 30 }, recording, state, isDrawing }: R
       <span className="recorder-info">
         <span>
           {live ? (
-            <LiveBadge platform={live} />
+            <LiveBadge platform={live} isOver={stream.isOver} />
           ) : (
             <b>
               {w}×{h}

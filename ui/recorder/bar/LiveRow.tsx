@@ -5,18 +5,24 @@ import { formatNumber } from '../../common/numbers'
 import { platformOf } from '../platforms'
 
 function lineText({ kbps, behind, ended }: LiveStat): string {
-  if (ended) return '🔴 Đã ngắt phát trực tiếp. Video vẫn đang được lưu trên máy.'
+  if (ended) return '🔴 Học sinh không còn xem được. Máy vẫn ghi video.'
   const state = behind < LATE ? '🟢 Ổn định' : `🟠 Trễ ${Math.round(behind)} giây, tắt bớt phần mềm khác`
   return `${formatNumber(kbps / 1000, 1)} Mbps · ${state}`
 }
 
-/** How the stream goes, as its sender tells. */
-export function useLiveLine(shell: Api<typeof recorderBar>): string {
-  const [line, setLine] = useState('Đang kết nối máy chủ…')
-  useEffect(() => shell.onLiveStat((stat) => setLine(lineText(stat))), [shell])
-  return line
+/** How the stream goes, as its sender tells; nothing is as urgent as that it is late or over. */
+export function useLiveLine(shell: Api<typeof recorderBar>) {
+  const [stat, setStat] = useState<LiveStat | null>(null)
+  useEffect(() => shell.onLiveStat(setStat), [shell])
+  return {
+    line: stat ? lineText(stat) : 'Đang kết nối máy chủ…',
+    isOver: !!stat?.ended,
+    isUrgent: !!stat && (!!stat.ended || stat.behind >= LATE),
+  }
 }
 
-export const LiveBadge = ({ platform }: { platform: string }) => (
-  <b className="recorder-live">TRỰC TIẾP · {platformOf(platform).name}</b>
+export const LiveBadge = ({ platform, isOver }: { platform: string; isOver: boolean }) => (
+  <b className="recorder-live">
+    {isOver ? 'ĐÃ NGẮT PHÁT' : 'TRỰC TIẾP'} · {platformOf(platform).name}
+  </b>
 )

@@ -10,6 +10,7 @@ import { missingAnswers } from '../grading/grade'
 import {
   type Corrections,
   defaultKeyCode,
+  type KeepExam,
   keySetFromCodes,
   type OpenCorrections,
   type ReadExam,
@@ -25,6 +26,7 @@ interface KeySetEditorProps {
   docTitle: string
   readExam: ReadExam
   openCorrections: OpenCorrections
+  keepExam: KeepExam
 }
 
 const nextCode = (last?: OmrKeyCode): OmrKeyCode => {
@@ -35,7 +37,7 @@ const nextCode = (last?: OmrKeyCode): OmrKeyCode => {
 }
 
 /** The answers by which sheets are graded. Every change counts and is stored at once. */
-export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeySetEditorProps) {
+export function KeySetEditor({ keys, docTitle, readExam, openCorrections, keepExam }: KeySetEditorProps) {
   const { sets, current, choose, put, remove } = keys
   const [opened, setOpened] = useState<{ id: string; corrections: Corrections | null } | null>(null)
   const id = current?.id
@@ -56,8 +58,10 @@ export function KeySetEditor({ keys, docTitle, readExam, openCorrections }: KeyS
     const exam = await readExam()
     if (!exam) return notify('Không nhận ra câu hỏi nào trong đề đang soạn.')
     const code = exam.code || '101'
-    const set = keySetFromCodes([{ code, answers: exam.answers }], docTitle || 'Đề đang soạn')
-    put({ ...set, subject: exam.subject, pts: exam.pts })
+    const { subject, pts, answers } = exam
+    const set = { ...keySetFromCodes([{ code, answers }], docTitle || 'Đề đang soạn'), subject, pts }
+    await keepExam(set).catch(console.error)
+    put(set)
     const missing = missingAnswers(set.codes[0])
     notify(
       missing
@@ -159,7 +163,6 @@ function SourceNote({ set, corrections }: { set: OmrKeySet; corrections: Correct
   const correct = async () => {
     await corrections.correctSources(set)
     setDone((times) => times + 1)
-    notify(`Đã sửa ${count} đáp án cho lần sau dùng lại đề này.`)
   }
   return (
     <p className="doubt missing-answers">

@@ -9,7 +9,7 @@ import type { SheetBook } from '../book'
 import { loadClass, type OmrClassList, renewedClass, saveClass, withKeptNumbers } from '../classList'
 import { readKeptPhotos } from '../grading/keptPhotos'
 import { photos } from '../grading/photos'
-import type { OpenCorrections, ReadExam } from '../keySets'
+import type { KeepExam, OpenCorrections, ReadExam } from '../keySets'
 import { BookClasses } from './BookClasses'
 import { ClassListBox } from './ClassListBox'
 import { GradePhotos } from './GradePhotos'
@@ -24,6 +24,7 @@ export interface SheetGradingProps {
   docTitle: string
   readExam: ReadExam
   openCorrections: OpenCorrections
+  keepExam: KeepExam
   openBook: () => Promise<SheetBook>
   onLesson: WriteLesson
   onClose: () => void
@@ -34,6 +35,7 @@ export default function SheetGrading({
   docTitle,
   readExam,
   openCorrections,
+  keepExam,
   openBook,
   onLesson,
   onClose,
@@ -107,6 +109,7 @@ export default function SheetGrading({
             docTitle={docTitle}
             readExam={readExam}
             openCorrections={openCorrections}
+            keepExam={keepExam}
           />
           <ClassListBox list={classList} onChange={changeClass} bookClasses={bookClasses} />
         </div>

@@ -1,0 +1,70 @@
+import { EditorState } from '@tiptap/pm/state'
+import { expect, test } from 'vitest'
+import { documentSchema, htmlToDoc } from '../../editor/document/html'
+import type { EditorDoc } from '../../editor/document/types'
+import { questionsOf } from '../../editor/reading/paper'
+import { readPaper } from '../../editor/reading/readPaper'
+import { correctDocument } from './correctDocument'
+import { memoKey } from './identity'
+
+type Mark = (text: string, isRight: boolean) => string
+
+/** Three questions of each kind; their answers are B, C, A, then ĐSĐS, then 5. */
+const exam = (mark: Mark, rest = '') =>
+  htmlToDoc(
+    `<p>PHẦN I. Trắc nghiệm</p>${[...'BCA']
+      .map(
+        (right, n) =>
+          `<p>Câu ${n + 1}. Hỏi ${n}?</p>${[...'ABCD'].map((letter) => `<p>${mark(`${letter}. Ý ${letter}${n}`, letter === right)}</p>`).join('')}`,
+      )
+      .join('')}` +
+      `<p>PHẦN II. Đúng sai</p><p>Câu 1. Xét</p>${[...'abcd'].map((letter, i) => `<p data-ans="${'ĐSĐS'[i]}">${letter}) Ý ${letter}</p>`).join('')}` +
+      `<p>PHẦN III. Trả lời ngắn</p><p data-ans="5">Câu 1. Tính x.</p>${rest}`,
+  )
+
+const answersOf = (doc: EditorDoc) => questionsOf(readPaper(doc)).map(({ answer }) => answer)
+
+const around =
+  (before: string, after: string): Mark =>
+  (text, isRight) =>
+    isRight ? before + text + after : text
+const label =
+  (before: string, after: string): Mark =>
+  (text, isRight) =>
+    isRight ? before + text.slice(0, 2) + after + text.slice(2) : text
+
+test.each<[string, Mark]>([
+  ['underlined choices', around('<u>', '</u>')],
+  ['underlined letters', label('<u>', '</u>')],
+  ['red letters', label('<span style="color: #ff0000">', '</span>')],
+  ['highlighted choices', around('<mark data-color="#ffff00">', '</mark>')],
+  ['our own marks', label('<span class="ans-key">', '</span>')],
+])('a key that was corrected where pupils are marked is so in the exam: %s', (_, mark) => {
+  const doc = exam(mark)
+  expect(answersOf(doc)).toEqual(['B', 'C', 'A', 'ĐSĐS', '5'])
+  const memos = questionsOf(readPaper(doc)).map((question) => memoKey(question))
+  const state = EditorState.create({ schema: documentSchema(), doc: documentSchema().nodeFromJSON(doc) })
+  const { tr, count } = correctDocument(state, [
+    { type: 'tn', memo: memos[1], before: 'C', answer: 'D' },
+    { type: 'ds', memo: memos[3], before: 'DSDS', answer: 'DDDS' },
+    { type: 'tln', memo: memos[4], before: '5', answer: '7' },
+    { type: 'tn', memo: 'another exam', before: 'A', answer: 'B' },
+  ])
+  expect(count).toBe(3)
+  expect(answersOf(tr.doc.toJSON())).toEqual(['B', 'D', 'A', 'ĐĐĐS', '7'])
+  expect(tr.doc.textContent).toBe(state.doc.textContent)
+  // As if the teacher had marked it at once.
+  const right = exam((text, isRight) => mark(text, / Ý .1$/.test(text) ? text[0] === 'D' : isRight))
+  const first = (json: EditorDoc) => JSON.stringify(json.content!.slice(0, 16))
+  expect(first(tr.doc.toJSON())).toBe(first(documentSchema().nodeFromJSON(right).toJSON()))
+})
+
+test('an exam that would say two things stays as it is', () => {
+  const doc = exam((text) => text, '<p>BẢNG ĐÁP ÁN PHẦN I</p><p>1.B 2.C 3.A</p>')
+  const [first] = questionsOf(readPaper(doc))
+  const state = EditorState.create({ schema: documentSchema(), doc: documentSchema().nodeFromJSON(doc) })
+  const { tr, count } = correctDocument(state, [
+    { type: 'tn', memo: memoKey(first), before: 'B', answer: 'D' },
+  ])
+  expect([count, tr.steps.length]).toEqual([0, 0])
+})
