@@ -33,7 +33,10 @@ test.each([
   ],
   ['tam giacs DEF ddeeuf, TAM GIACS DDEEUF VEF', 'tam giác DEF đều, TAM GIÁC ĐỀU VÈ'],
   ['+ Cos 12 - cos 3 HS (cos)', '+ Có 12 - có 3 HS (có)'],
-  ['CuSO4 BaSO4 CuS CoO NOx HOOC-COOH Cus CUS HOOSC', 'CuSO4 BaSO4 CuS CoO NOx HOOC-COOH Cú CÚ HỐC'],
+  [
+    'CuSO4 BaSO4 CuS CoO NOx HOOC-COOH este boron Cus CUS HOOSC',
+    'CuSO4 BaSO4 CuS CoO NOx HOOC-COOH este boron Cú CÚ HỐC',
+  ],
   ['windows http swap Exxcel power Leenin', 'windows http swap Excel power Lênin'],
 ])('Telex: %s', (keys, text) => {
   expect(typed(keys, 'telex')).toBe(text)
@@ -64,6 +67,7 @@ test.each([
   ['D9e62 thi mo6n Toa1n', 'Đề thi môn Toán'],
   ['ngu7o72i d9uo7c5 ma8t5 mua7 uo77', 'người được mặt mưa uo7'],
   ['ma11 a10 ca66 d99', 'ma1 a ca6 d9'],
+  ['CO2 Na2O CaC2 Ca3(PO4)2 Ca3 lo71p co1 CO1', 'CO2 Na2O CaC2 Ca3(PO4)2 Cả lớp có CÓ'],
 ])('VNI: %s', (keys, text) => {
   expect(typed(keys, 'vni')).toBe(text)
 })
