@@ -34,6 +34,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
   const [date, setDate] = useState(todayIso)
   useNewDay((today, before) => setDate((shown) => (shown === before ? today : shown)))
   const lesson = lessonOf(book, cls.id, date)
+  const isPast = date < (cls.begins ?? '')
   const sizeOf = classSizes(book)
   const marks = pupils.map(({ id }) => absence(lesson, id))
   const isIn = pupils.map((pupil) => lesson !== undefined && isOwnLesson(lesson, pupil))
@@ -87,6 +88,11 @@ export function Attendance({ cls, pupils }: PanelProps) {
               Xóa buổi này
             </button>
           </>
+        ) : isPast ? (
+          <span role="status">
+            Năm học này của lớp bắt đầu ngày {formatDateVn(cls.begins)}. Buổi của năm trước thì thầy/cô đổi
+            Năm học ở Cài đặt để xem.
+          </span>
         ) : (
           <>
             <span role="status">Chưa điểm danh buổi {formatDateVn(date)}.</span>
@@ -113,6 +119,7 @@ export function Attendance({ cls, pupils }: PanelProps) {
                 type="button"
                 title={title}
                 aria-label={`${names[i]}: ${title}`}
+                disabled={isPast}
                 aria-pressed={isIn[i] && marks[i] === mark}
                 onClick={() => set(id, mark)}
               >

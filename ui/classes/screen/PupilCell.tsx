@@ -71,7 +71,13 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
     case 'gender':
       return (
         <td>
-          <select aria-label={label} value={gender} onChange={(event) => change(event.target.value)}>
+          <select
+            aria-label={label}
+            value={gender}
+            // Who types "nu" would be left with the first word that begins with N.
+            onKeyDown={(event) => event.key.toLowerCase() === 'u' && change('Nữ')}
+            onChange={(event) => change(event.target.value)}
+          >
             <option value="" />
             <option>Nam</option>
             <option>Nữ</option>

@@ -2,8 +2,10 @@ import { useState } from 'react'
 import { agree } from '../../common/ask'
 import { DateInput } from '../../common/DateInput'
 import { CancelButton, Dialog } from '../../common/Dialog'
+import { formatDateVn } from '../../common/dates'
 import { editBook } from '../book/classBook'
 import type { BookTest } from '../book/types'
+import { useBook } from './screen'
 import './dialogs.css'
 
 interface TestDialogProps {
@@ -17,6 +19,9 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
   const [title, setTitle] = useState(test.title)
   const [date, setDate] = useState(test.date)
   const [weight, setWeight] = useState(test.weight || 1)
+  // It would lie among the marks of the year before, which aren't shown.
+  const begins = useBook().classes.find(({ id }) => id === test.classId)?.begins ?? ''
+  const isReady = title.trim() !== '' && date !== '' && date >= begins
 
   const save = () => {
     const fields = { title: title.trim(), date, weight }
@@ -53,7 +58,7 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
           )}
           <span className="spacer" />
           <CancelButton onClick={onClose} />
-          <button type="submit" form="test-fields" className="primary" disabled={!title.trim() || !date}>
+          <button type="submit" form="test-fields" className="primary" disabled={!isReady}>
             Lưu
           </button>
         </>
@@ -64,7 +69,7 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
         className="form-grid"
         onSubmit={(event) => {
           event.preventDefault()
-          if (title.trim() && date) save()
+          if (isReady) save()
         }}
       >
         <label className="field wide">
@@ -91,6 +96,12 @@ export function TestDialog({ test, isNew, onClose }: TestDialogProps) {
             ))}
           </select>
         </label>
+        {date !== '' && date < begins && (
+          <p className="hint wide">
+            Năm học này của lớp bắt đầu ngày {formatDateVn(begins)}. Bài của năm trước thì thầy/cô đổi Năm học
+            ở Cài đặt rồi thêm.
+          </p>
+        )}
         {test.kind === 'online' && (
           <p className="hint wide">Bài thi online mã {test.examCode} – điểm tự cập nhật khi lấy điểm.</p>
         )}
