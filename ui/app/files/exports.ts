@@ -126,8 +126,8 @@ function tellsAnswers(doc: Node): boolean {
   if (!isExam(exam)) return false
   const paper = readPaper(exam)
   const textOf = (nodes: readonly EditorNode[]) => nodes.map(nodeText).join('')
-  const isTold = ({ from, written, nodes }: Question) =>
-    textOf(written) !== textOf(nodes) || (from === 'mark' && ![...walk(written)].some(isOwnMark))
+  const isTold = ({ source, written, nodes }: Question) =>
+    textOf(written) !== textOf(nodes) || (source === 'mark' && ![...walk(written)].some(isOwnMark))
   return paper.answers.size > 0 || questionsOf(paper).some(isTold)
 }
 

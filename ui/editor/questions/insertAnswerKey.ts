@@ -156,7 +156,7 @@ function toldAnswers(doc: Node, readsOld = false): Map<number, string> {
   const content = doc.toJSON().content as EditorNode[]
   // The numbers may have changed since the old key was made.
   const told = questionsOf(readPaper({ type: 'doc', content })).filter(
-    ({ from }) => from && (readsOld || from !== 'key'),
+    ({ source }) => source && (readsOld || source !== 'key'),
   )
   return new Map(told.map(({ written, answer }) => [content.indexOf(written[0]), answer]))
 }

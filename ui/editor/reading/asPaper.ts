@@ -1,12 +1,11 @@
-import { groupBy } from '../../common/groupBy'
 import { hasContent, isTextblock, nodeText, replaceText } from '../document/nodes'
 import type { EditorDoc, EditorNode } from '../document/types'
-import type { Label, OpenHabit, Paper, Part, Question } from './paper'
+import { type Label, type OpenHabit, type Paper, type Part, type Question, questionsOf } from './paper'
 import { blocksOf, forPupils } from './pupils/forPupils'
 import { formOf, takenOff } from './pupils/taken'
 import { labelOf as labelOfText } from './questions/labels'
 import { nodeOf } from './questions/questions'
-import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
+import type { Reading, ReadPart, ReadQuestion } from './reading'
 import { isBold } from './sharedText'
 import { answerOfText } from './words/keys'
 import { readValue } from './words/values'
@@ -65,16 +64,14 @@ function headStart({ lines, parts, keys }: Reading, i: number): number {
 }
 
 /** What only the teacher can explain is asked once. */
-function openHabit(reading: Reading): OpenHabit | undefined {
-  const open = reading.taken.filter(({ question, tell }) => tell.ifTrue && !question.answer)
+function openHabit(questions: readonly ReadQuestion[]): OpenHabit | undefined {
+  const open = questions.flatMap(({ answer, tells }, place) =>
+    answer ? [] : tells.flatMap(({ as, ifTrue }) => (ifTrue ? { place, as, ifTrue } : [])),
+  )
   const [first] = open
   if (!first) return
-  const all = questionsOf(reading)
-  const alike = open.filter(({ tell }) => tell.as === first.tell.as)
-  return {
-    trait: first.tell.as,
-    marks: new Map(alike.map(({ question, tell }) => [all.indexOf(question), tell.ifTrue!])),
-  }
+  const alike = open.filter(({ as }) => as === first.as)
+  return { trait: first.as, marks: new Map(alike.map(({ place, ifTrue }) => [place, ifTrue])) }
 }
 
 /** A reading as all rooms take it, with the document's own blocks: each of its lines has one place. */
@@ -84,6 +81,8 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
   const blocks = (from: number, to: number) =>
     blocksOf(doc, lines, from, to, (i, block) => (keys.has(i) ? null : block))
   const heads = parts.map((_, i) => headStart(reading, i))
+  const asked = questionsOf(reading)
+  const printedOf = forPupils(doc, reading)
   const places = lines.map(() => 0)
   /** Blocks where they belong: each line has to come by once. */
   const placed = (from: number, to: number) => {
@@ -92,30 +91,27 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
   }
 
   const questionOf = (question: ReadQuestion, to: number): Question => {
-    const { from, rest, solution, told, type, answer, unclear, number } = question
-    const asked = forPupils(doc, reading, question)
-    const own = placed(from, rest)
+    const { from, rest, solution, told, number, type, answer, source, unclear } = question
+    const own = printedOf(question)
+    const above = placed(from, rest)
     const below = placed(...solution)
     // What stands behind the choices may lead to the next question: whoever makes papers finds its place.
     const behind = placed(solution[0] < solution[1] ? solution[1] : rest, to)
-    const typed = [...own, ...behind]
-    const printed = [...asked, ...behind]
+    const typed = [...above, ...behind]
+    const printed = [...own, ...behind]
     // A line that only told the answer leaves no gap.
     const left = printed.flatMap((node, i) => (hasContent(node) || isBlank(typed[i]) || !i ? [i] : []))
     const shown = left.map((i) => printed[i])
     const nodes = withUsualLabel(shown, question, english)
     return {
+      ...{ number, type, answer, source, unclear },
       nodes,
-      written: [...own, ...below, ...behind],
-      places: left.map((i) => (i < asked.length ? i : i + below.length)),
+      written: [...above, ...below, ...behind],
+      places: left.map((i) => (i < own.length ? i : i + below.length)),
       solution: saysMore(below) ? below : told,
-      type,
-      answer,
-      number,
       label: labelOf(nodes[0], question),
       ...(question.items.length &&
-        behind.some(hasContent) && { behind: left.filter((i) => i < asked.length).length }),
-      ...(answer ? { from: question.source } : { unclear }),
+        behind.some(hasContent) && { behind: left.filter((i) => i < own.length).length }),
     }
   }
   const partOf = ({ title, from, type, module, qs }: ReadPart, i: number): Part => {
@@ -137,23 +133,19 @@ export function asPaper(doc: EditorDoc, reading: Reading): Paper {
     }
   }
   const firsts = parts.map(({ qs }) => qs[0].number)
-  const ask = openHabit(reading)
+  const ask = openHabit(asked)
   const header = placed(0, heads[0] ?? tail[0])
   const all = parts.map(partOf)
-  const tells = groupBy(reading.taken, ({ question }) => question)
   return {
     header,
     parts: all,
     resetPerPart: firsts.length > 1 && firsts.slice(1).every((number) => number === 1),
-    count: questionsOf(reading).length,
+    count: asked.length,
     en: english,
     ...(ask && { ask }),
     taken: [
       ...reading.ownNotes.map((i) => ({ text: lines[i].text.trim(), form: formOf(lines[i].text), count: 0 })),
-      ...takenOff(
-        lines,
-        [...tells.values()].map((own) => own.map(({ tell }) => tell)),
-      ),
+      ...takenOff(lines, asked),
     ],
     stray: reading.stray.map(({ line }) => lines[line].text.trim()),
     misplaced: lines.flatMap(({ text }, i) => (text.trim() && !keys.has(i) && places[i] !== 1 ? text : [])),

@@ -56,8 +56,21 @@ export interface Part<Q extends Question = Question> {
   tail?: EditorNode[]
 }
 
+/** What is asked, and how it is answered: the same from a question's first reading on. */
+export interface Asked {
+  /** As printed. */
+  number: number
+  type: QuestionType
+  /** A letter for `tn`, marks like "ĐSĐS" for `ds`, a value for `tln`; empty when none was found. */
+  answer: string
+  /** Where the answer was found; absent without one. */
+  source?: AnswerSource
+  /** The answers that the exam seems to give when they don't agree, or aren't clearly marked. */
+  unclear?: readonly string[]
+}
+
 /** A question with all that belongs to it, wherever its document says it. */
-export interface Question {
+export interface Question extends Asked {
   /** As pupils get it, the numbered paragraph first: nothing tells the answer. */
   nodes: EditorNode[]
   /** As the document has it, with all that tells the answer; `places` are those of `nodes` in it. */
@@ -65,15 +78,6 @@ export interface Question {
   places: readonly number[]
   /** What stands below it and explains the answer. */
   solution: EditorNode[]
-  type: QuestionType
-  /** A letter for `tn`, marks like "ĐSĐS" for `ds`, a value for `tln`; empty when none was found. */
-  answer: string
-  /** Where the answer was found; absent without one. */
-  from?: AnswerSource
-  /** The answers that the exam seems to give when they don't agree, or aren't clearly marked. */
-  unclear?: readonly string[]
-  /** As printed. */
-  number: number
   /** Where among `nodes` that begins which stands behind its choices: mostly a text for the next questions. */
   behind?: number
   /** What calls it, "Câu 5.", at the beginning of its first node. */
@@ -109,5 +113,5 @@ export function withoutLabel({ nodes, label }: Pick<Question, 'nodes' | 'label'>
 export type AnswerSource = 'mark' | 'line' | 'solution' | 'key' | 'end'
 
 /** Many ask for all questions in their order, whatever part they stand in. */
-export const questionsOf = <Q extends Question>({ parts }: Pick<Paper<Q>, 'parts'>): Q[] =>
+export const questionsOf = <Q extends Asked>({ parts }: { parts: readonly { qs: readonly Q[] }[] }): Q[] =>
   parts.flatMap(({ qs }) => qs)

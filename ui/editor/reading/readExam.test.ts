@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { nodeText } from '../document/nodes'
 import type { EditorDoc } from '../document/types'
+import { questionsOf } from './paper'
 import { forPupils } from './pupils/forPupils'
 import { answersStillTold, questionsStillTelling } from './pupils/laws'
 import { readExam } from './readExam'
-import { questionsOf } from './reading'
 import { misplacedWords } from './testing/misplacedWords'
 import {
   HEADINGS,
@@ -25,9 +25,10 @@ interface Read {
 
 function read(doc: EditorDoc): Read[] {
   const reading = readExam(doc)
+  const printedOf = forPupils(doc, reading)
   return questionsOf(reading).map((question) => ({
     answer: question.answer,
-    text: forPupils(doc, reading, question).map(nodeText).join('\n'),
+    text: printedOf(question).map(nodeText).join('\n'),
   }))
 }
 
@@ -51,7 +52,7 @@ test.each(Object.entries(RECIPES))('%s', (_, recipe) => {
   expect(faults(read(doc), recipe)).toEqual([])
   const reading = readExam(doc)
   expect(misplacedWords(doc, reading)).toEqual([])
-  const papers = questionsOf(reading).flatMap((question) => forPupils(doc, reading, question))
+  const papers = questionsOf(reading).flatMap(forPupils(doc, reading))
   expect(answersStillTold(papers)).toEqual(new Map())
 })
 
@@ -83,7 +84,7 @@ test('colours of question labels, which may stand for letters, are not for pupil
     ]),
   )
   const reading = readExam(doc)
-  const printed = questionsOf(reading).flatMap((question) => forPupils(doc, reading, question))
+  const printed = questionsOf(reading).flatMap(forPupils(doc, reading))
   expect(JSON.stringify(printed)).not.toContain('color')
 })
 

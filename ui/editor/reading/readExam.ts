@@ -2,11 +2,11 @@ import type { EditorDoc, EditorNode } from '../document/types'
 import type { QuestionType } from '../questions/questionType'
 import { marksOne } from './answers/marks'
 import { settleAnswers } from './answers/settle'
-import { isLook } from './answers/traits'
 import { answersStart, areKeys, keysBetween, lettersIn, taskResults } from './keys/answerPages'
 import { matrixLines } from './keys/matrix'
 import { alwaysRight, isOwnNote } from './keys/ownNotes'
 import { servedFrom } from './keys/served'
+import { questionsOf } from './paper'
 import { formOf } from './pupils/taken'
 import {
   CALLED,
@@ -32,7 +32,7 @@ import {
   tailStart,
   withSwallowed,
 } from './questions/questions'
-import { questionsOf, type Reading, type ReadPart, type ReadQuestion } from './reading'
+import type { Reading, ReadPart, ReadQuestion } from './reading'
 import { type Line, linesOf, type Span } from './text/lines'
 import { literaturePart } from './words/literature'
 import { startsSection } from './words/sections'
@@ -124,7 +124,7 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
   for (const question of questions)
     if (always && question.type === 'tn' && !served.answers.has(question))
       served.answers.set(question, always)
-  const taken = settleAnswers(doc, lines, parts, english, served.answers, kept)
+  settleAnswers(doc, lines, parts, english, served.answers, kept)
   return {
     english,
     lines,
@@ -132,8 +132,6 @@ export function readExam(doc: EditorDoc, kept: ReadonlySet<string> = new Set()):
     tail: [end, keysFrom],
     keys,
     ownNotes,
-    taken,
-    looks: new Set(taken.map(({ tell }) => tell.as).filter((as) => isLook(as))),
     stray: offers.flatMap(([first]) =>
       first.line < end && !areShared && !isAsked(first) && !headings.has(first.line) ? first : [],
     ),
@@ -182,18 +180,7 @@ export function readAlone(doc: EditorDoc, type: QuestionType | null): Reading {
   if (type) question.type = type
   settleRests(lines, [question])
   const parts = [{ title: '', from: 0, type, rank: 1, qs: [question] }]
-  const taken = settleAnswers(doc, lines, parts, false, new Map(), new Set())
-  const looks = new Set(taken.map(({ tell }) => tell.as).filter((as) => isLook(as)))
+  settleAnswers(doc, lines, parts, false, new Map(), new Set())
   const end = lines.length
-  return {
-    english: true,
-    lines,
-    parts,
-    tail: [end, end],
-    keys: new Set(),
-    ownNotes: [],
-    taken,
-    looks,
-    stray: [],
-  }
+  return { english: true, lines, parts, tail: [end, end], keys: new Set(), ownNotes: [], stray: [] }
 }

@@ -1,7 +1,7 @@
 import type { EditorNode } from '../document/types'
-import type { QuestionType } from '../questions/questionType'
-import type { AnswerSource } from './paper'
+import type { Asked } from './paper'
 import type { Change, Line, Span } from './text/lines'
+import type { PartHeading } from './words/parts'
 
 /** A choice or a statement. */
 export interface Item {
@@ -24,32 +24,26 @@ export interface Tell {
   among?: string[]
 }
 
-export interface ReadQuestion {
-  number: number
+/** Where a question stands in the lines of its document, and what tells its answer there. */
+export interface ReadQuestion extends Asked {
   label: Span & { family: string }
   /** Its lines are those from `from` up to `items` or `rest`, to `rest`, and to `to`. */
   from: number
   /** Where pupils' text ends: behind it stand a solution, or what leads to the next question. */
   rest: number
   to: number
-  type: QuestionType
   items: Item[]
-  answer: string
-  source?: AnswerSource
-  unclear: string[]
   /** Lines that explain the answer. */
   solution: [number, number]
   /** The same where it stands behind all questions. */
   told: EditorNode[]
+  /** What gives its answer: all of it is taken off for pupils. */
+  tells: Tell[]
 }
 
-export interface ReadPart {
+export interface ReadPart extends PartHeading {
   title: string
   from: number
-  type: QuestionType | null
-  rank: number
-  /** Module of an English paper. */
-  module?: number
   qs: ReadQuestion[]
 }
 
@@ -64,16 +58,9 @@ export interface Reading {
   keys: Set<number>
   /** Lines above the questions that the teacher wrote for nobody else. */
   ownNotes: number[]
-  /** All that is taken off for pupils, with the question it belongs to. */
-  taken: { question: ReadQuestion; tell: Tell }[]
-  /** Looks that single out an answer: they are levelled wherever an item has them. */
-  looks: Set<string>
   /** Choices that belong to no question. */
   stray: Span[]
 }
-
-export const questionsOf = ({ parts }: Pick<Reading, 'parts'>): ReadQuestion[] =>
-  parts.flatMap(({ qs }) => qs)
 
 /** Whether two claims want the same text. */
 export const overlap = (one: Tell, other: Tell): boolean =>

@@ -34,10 +34,10 @@ export function parseExam(
   const parts = paper.parts.map((part) => ({
     ...part,
     qs: part.qs.map((question) => {
-      const { nodes, type, answer, from } = question
+      const { nodes, type, answer, source } = question
       const record = findRecord(nodes)
       // The number that ends an English question is the least sure.
-      const known = record && (!answer || from === 'end') ? knownAnswer(nodes, type, record) : ''
+      const known = record && (!answer || source === 'end') ? knownAnswer(nodes, type, record) : ''
       const told = paper.en ? wordsInKey(question) : ''
       return { ...question, answer: known || answer || told, bank: record, key: questionKey(textOf(nodes)) }
     }),

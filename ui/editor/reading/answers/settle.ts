@@ -1,10 +1,10 @@
 import { groupBy } from '../../../common/groupBy'
 import { nodeAt } from '../../document/nodes'
 import type { EditorDoc } from '../../document/types'
-import type { AnswerSource } from '../paper'
+import { type AnswerSource, questionsOf } from '../paper'
 import { formOf, takenPieces, textAt } from '../pupils/taken'
 import { lettersBelow, nodeOf } from '../questions/questions'
-import { overlap, questionsOf, type Reading, type ReadPart, type ReadQuestion, type Tell } from '../reading'
+import { overlap, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import type { Line } from '../text/lines'
 import { answerOfText, keyFits, loneKey, namedLetter } from '../words/keys'
 import { answerOfSolution } from '../words/solution'
@@ -13,7 +13,6 @@ import { answerStringOf } from './answerStringOf'
 import { settleMarks } from './marks'
 import { numbersBelow, settleNotes } from './notes'
 import { tickedIn } from './ticked'
-import { isLook } from './traits'
 import { filledBoxes, filledGaps, hintBehind, wordsBelow } from './words'
 
 /** What a solution says of the answer. */
@@ -34,7 +33,7 @@ function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
 }
 
 /**
- * Settles the answers by everything that gives one, and hands back all of it. Where two claims overlap the note is the
+ * Settles the answers by everything that gives one. Where two claims overlap the note is the
  * heavier one: "*C*" is no star behind D. What doesn't agree is asked.
  */
 export function settleAnswers(
@@ -44,7 +43,7 @@ export function settleAnswers(
   english: boolean,
   served: ReadonlyMap<ReadQuestion, string>,
   kept: ReadonlySet<string>,
-): Reading['taken'] {
+): void {
   const blocks = lines.map(({ path }) => nodeAt(doc.content ?? [], path))
   const questions = questionsOf({ parts })
   const below = lettersBelow(lines, questions)
@@ -95,12 +94,13 @@ export function settleAnswers(
     const text: Tell = { answer: '', spans, as: '' }
     return sources.map(([source, tells]) => [source, tells.filter((tell) => !overlap(tell, text))])
   }
-  return questions.flatMap((question) => {
+  for (const question of questions) {
     const sources = kept.size ? withoutKept(tellsOf(question)) : tellsOf(question)
     const end = numbers.get(question)
     // The number that ends an English question counts where nothing else does.
     if (end && !sources.some(([, tells]) => tells.some(({ answer }) => answer))) sources.push(['end', [end]])
     const all = sources.flatMap(([, tells]) => tells)
+    question.tells = all
     const answers = [...new Set(all.flatMap(({ answer }) => answer || []))]
     // Two marked letters say something else than the one in the key.
     const among = all.flatMap((tell) => tell.among ?? [])
@@ -108,9 +108,5 @@ export function settleAnswers(
       question.answer = answers[0]
       question.source = sources.find(([, tells]) => tells.some(({ answer }) => answer))![0]
     } else question.unclear = [...new Set([...answers, ...among])]
-    // A colour that only the teacher can explain goes too.
-    return all
-      .filter(({ answer, spans, as, ifTrue }) => answer || spans.length || ifTrue || isLook(as))
-      .map((tell) => ({ question, tell }))
-  })
+  }
 }

@@ -183,12 +183,11 @@ export function readAnswerTables(
   })
 }
 
-type Asked = Pick<ReadQuestion, 'type' | 'number'>
-type Served<Q extends Asked> = Map<Q, string>
+type Served = Map<ReadQuestion, string>
 
 /** The answers for these questions: by their printed numbers, or counting the multiple-choice ones from 1. */
-function serve<Q extends Asked>(answers: Map<number, string>, questions: readonly Q[]): Served<Q> {
-  const collect = (asked: readonly Q[], numberOf: (question: Q, i: number) => number) =>
+function serve(answers: Map<number, string>, questions: readonly ReadQuestion[]): Served {
+  const collect = (asked: readonly ReadQuestion[], numberOf: (question: ReadQuestion, i: number) => number) =>
     new Map(
       asked
         .map(
@@ -209,12 +208,9 @@ function serve<Q extends Asked>(answers: Map<number, string>, questions: readonl
 }
 
 /** Which answer each question gets from the tables. Where that is doubtful it gets none, and the teacher is asked. */
-export function serveAnswers(
-  parts: readonly ReadPart[],
-  tables: readonly AnswerTable[],
-): Served<ReadQuestion> {
+export function serveAnswers(parts: readonly ReadPart[], tables: readonly AnswerTable[]): Served {
   const waiting = [...parts]
-  const served: Served<ReadQuestion> = new Map()
+  const served: Served = new Map()
   const give = (answers: Map<number, string>, to: readonly ReadPart[]) => {
     for (const [question, answer] of serve(
       answers,

@@ -1,7 +1,8 @@
 import { groupBy } from '../../../common/groupBy'
 import { isTextblock, mapNodes } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
-import { type Item, questionsOf, type Reading, type ReadQuestion } from '../reading'
+import { questionsOf } from '../paper'
+import type { Item, Reading, ReadQuestion } from '../reading'
 import type { Change, Line, Span } from '../text/lines'
 import { ALL_LOOKS, type Look, lookOf, withLook } from '../text/looks'
 
@@ -67,35 +68,30 @@ interface Labelling {
   /** Most questions have labels of several kinds: four capitals say that all are true. */
   isUneven: boolean
 }
-const labellings = new WeakMap<Reading, Map<string, Labelling>>()
 
-function labellingOf(paper: Reading, type: string): Labelling {
-  const known = labellings.get(paper) ?? new Map<string, Labelling>()
-  labellings.set(paper, known)
-  const found = known.get(type)
-  if (found) return found
-  const all = questionsOf(paper).flatMap((question) =>
-    question.type === type && question.items.length
-      ? [question.items.map((item) => formOf(paper, item))]
-      : [],
-  )
-  const usual = mostOf(all.flat().filter((form) => !isMarked(form)))
-  const labelling = { usual, isUneven: all.filter(isUneven).length * 2 >= all.length }
-  known.set(type, labelling)
-  return labelling
+function labellingOf(reading: Reading, alike: readonly ReadQuestion[]): Labelling {
+  const all = alike.map(({ items }) => items.map((item) => formOf(reading, item)))
+  return {
+    usual: mostOf(all.flat().filter((form) => !isMarked(form))),
+    isUneven: all.filter(isUneven).length * 2 >= all.length,
+  }
 }
 
 /** "b." among "A.", "C.", "D.", "B*." and "Ⓑ": labels are typed alike on paper. */
-function alikeLabels(paper: Reading, { type, items }: ReadQuestion): Change[] {
+function alikeLabels(
+  paper: Reading,
+  { type, items }: ReadQuestion,
+  { usual: most, isUneven: areUneven }: Labelling,
+): Change[] {
   const forms = items.map((item) => formOf(paper, item))
   const typedAs = ({ label }: Item) => paper.lines[label.line].text.slice(label.at, label.to)
   /** "b." in the place of "c." */
   const isMistyped = (item: Item) =>
     !typedAs(item).toUpperCase().includes(item.letter) && !isMarked(formOf(paper, item))
   const isEven = !isUneven(forms) && !items.some(isMistyped)
-  if (!forms.length || (isEven && (type !== 'ds' || !labellingOf(paper, type).isUneven))) return []
+  if (!forms.length || (isEven && (type !== 'ds' || !areUneven))) return []
   const own = type === 'ds' ? '' : mostOf(forms.filter((form) => !isMarked(form)))
-  const found = own || labellingOf(paper, type).usual || mostOf(forms)
+  const found = own || most || mostOf(forms)
   const usual = type === 'ds' ? found.toLowerCase() : found
   return items.flatMap((item, i) => {
     const { label, letter } = item
@@ -116,24 +112,23 @@ const isMarking = (look: Look) => look === 'underline' || look === 'highlight'
 
 const COLOURS: readonly Look[] = ['colour', 'highlight']
 /** In what the labels of one part's questions differ: their colours may stand for letters. */
-const uneven = new WeakMap<Reading, readonly Look[]>()
 function unevenColours(paper: Reading): readonly Look[] {
-  const known = uneven.get(paper)
-  if (known) return known
   const areSeveral = (look: Look, { qs }: Reading['parts'][number]) => {
     const pieces = qs.flatMap(
       ({ label }) => paper.lines[label.line].pieces.find(({ to }) => to > label.from) ?? [],
     )
     return new Set(pieces.flatMap(({ node }) => lookOf(look, node) || [])).size > 1
   }
-  const found = COLOURS.filter((look) => paper.parts.some((part) => areSeveral(look, part)))
-  uneven.set(paper, found)
-  return found
+  return COLOURS.filter((look) => paper.parts.some((part) => areSeveral(look, part)))
 }
 
-/** Labels look alike on paper, and so do texts that were marked as a whole. */
-function levelled(paper: Reading, { label: own, items }: ReadQuestion): Relook[] {
-  const { lines, looks } = paper
+/** Labels look alike on paper, and so do texts that were marked as a whole. `looks` single out the paper's answers. */
+function levelled(
+  lines: readonly Line[],
+  { label: own, items }: ReadQuestion,
+  colours: readonly Look[],
+  looks: ReadonlySet<string>,
+): Relook[] {
   const piecesIn = (span: Span) =>
     lines[span.line].pieces.flatMap(({ from, to, node }) =>
       from < span.to && to > span.from
@@ -141,7 +136,7 @@ function levelled(paper: Reading, { label: own, items }: ReadQuestion): Relook[]
         : [],
     )
   const textOf = ({ line, from, to }: Span) => lines[line].text.slice(from, to)
-  const labels = unevenColours(paper).map((look) => ({ ...own, look, value: '' }))
+  const labels = colours.map((look) => ({ ...own, look, value: '' }))
   const levelledItems = ALL_LOOKS.flatMap((look) => {
     const values = items.flatMap(({ label }) =>
       piecesIn({ ...label, from: label.at }).map(({ node }) => lookOf(look, node)),
@@ -204,16 +199,28 @@ const withoutBoxes = (node: EditorNode): EditorNode =>
     ...(child.attrs?.ans && { attrs: { ...child.attrs, ans: null } }),
   }))
 
-/** A question as pupils get it: the document's own blocks without what was settled as telling. */
-export function forPupils(doc: EditorDoc, paper: Reading, question: ReadQuestion): EditorNode[] {
-  const gone: Change[] = [
-    ...alikeLabels(paper, question),
-    ...paper.taken.filter((own) => own.question === question).flatMap(({ tell }) => tell.spans),
-  ]
-  const relooks = levelled(paper, question)
-  const blocks = blocksOf(doc, paper.lines, question.from, question.rest, (i, block) => {
-    const own = [gone, relooks].map((spans) => spans.filter(({ line }) => line === i))
-    return own.some(({ length }) => length) ? cut(paper.lines[i], block, own[0], own[1] as Relook[]) : block
-  })
-  return blocks.map(withoutBoxes)
+/** A paper's questions as pupils get them: the document's own blocks without what was settled as telling. */
+export function forPupils(doc: EditorDoc, reading: Reading): (question: ReadQuestion) => EditorNode[] {
+  const { lines } = reading
+  const all = questionsOf(reading)
+  const offering = all.filter(({ items }) => items.length)
+  const labellings = new Map(
+    [...groupBy(offering, ({ type }) => type)].map(([type, alike]) => [type, labellingOf(reading, alike)]),
+  )
+  const colours = unevenColours(reading)
+  const looks = new Set(all.flatMap(({ tells }) => tells.map(({ as }) => as)))
+  return (question) => {
+    const labelling = labellings.get(question.type)
+    const gone: Change[] = [
+      ...(labelling ? alikeLabels(reading, question, labelling) : []),
+      ...question.tells.flatMap(({ spans }) => spans),
+    ]
+    const relooks = levelled(lines, question, colours, looks)
+    const blocks = blocksOf(doc, lines, question.from, question.rest, (i, block) => {
+      const isHere = ({ line }: Span) => line === i
+      const [cuts, looked] = [gone.filter(isHere), relooks.filter(isHere)]
+      return cuts.length || looked.length ? cut(lines[i], block, cuts, looked) : block
+    })
+    return blocks.map(withoutBoxes)
+  }
 }

@@ -1,6 +1,6 @@
 import type { EditorNode } from '../../document/types'
+import { questionsOf } from '../paper'
 import { readExam } from '../readExam'
-import { questionsOf } from '../reading'
 
 /**
  * Pupils' papers, read as if a teacher had written them, tell no answer. This looks for habits, not for words: it also

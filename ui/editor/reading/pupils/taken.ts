@@ -1,6 +1,6 @@
 import { groupBy } from '../../../common/groupBy'
 import type { TakenOff } from '../paper'
-import type { Tell } from '../reading'
+import type { ReadQuestion, Tell } from '../reading'
 import type { Line, Span } from '../text/lines'
 
 const LONGEST_FORM = 24
@@ -27,11 +27,11 @@ export function takenPieces(lines: readonly Line[], tells: readonly Tell[]): Spa
 export const textAt = (lines: readonly Line[], { line, from, to }: Span): string =>
   lines[line].text.slice(from, to)
 
-/** All that is taken off, with the commonest first. `tells` has those of each question. */
-export function takenOff(lines: readonly Line[], tells: Iterable<readonly Tell[]>): TakenOff[] {
+/** All that is taken off these questions, with the commonest first. */
+export function takenOff(lines: readonly Line[], questions: readonly ReadQuestion[]): TakenOff[] {
   const found = new Map<string, TakenOff>()
-  for (const own of tells) {
-    const texts = takenPieces(lines, own).map((piece) => textAt(lines, piece).trim())
+  for (const { tells } of questions) {
+    const texts = takenPieces(lines, tells).map((piece) => textAt(lines, piece).trim())
     for (const [form, alike] of groupBy(texts, formOf)) {
       // "Đ" and "S" behind the statements of one question
       const text = alike.some(({ length }) => length > 1) ? alike.at(-1)! : [...new Set(alike)].join(', ')

@@ -180,9 +180,9 @@ export function questionAt(
     type,
     items: isText ? [] : items,
     answer: '',
-    unclear: [],
     solution: [rest, to],
     told: [],
+    tells: [],
   }
 }
 
