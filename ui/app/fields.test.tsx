@@ -55,7 +55,7 @@ test.each(Object.keys(PLACES) as (keyof typeof PLACES)[])(
   async (id) => {
     const app = await showDesk('toan')
     openScreen(app, id, PLACES[id] as never)
-    await vi.waitFor(() => expect(shown('.modal-backdrop h2')).not.toEqual([]))
+    await vi.waitFor(() => expect(shown('.modal-backdrop :is(input, [role=tab])')).not.toEqual([]))
     await rest(200)
     const tabs = shown('.modal-backdrop [role=tab]')
     const wrong: (string | undefined)[] = []
