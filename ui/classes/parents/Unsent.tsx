@@ -3,6 +3,7 @@ import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import { useStore } from '../../common/store'
 import { changeBook } from '../book/classBook'
+import { classSizes, distinctClassNames } from '../book/pupils'
 import { useBook } from '../screen/screen'
 import { type Arrival, parentsPage, teachersPhone } from '../sync/links'
 
@@ -66,6 +67,29 @@ export function StrayFees() {
       </span>
       <button type="button" onClick={forget}>
         Đã xem
+      </button>
+    </p>
+  )
+}
+
+/** Classes that were made after the fees were set: their parents see nothing to pay. */
+export function WithoutFee({ onSet }: { onSet: () => void }) {
+  const book = useBook()
+  const { hp } = book.settings
+  const sizeOf = classSizes(book)
+  const names = [...distinctClassNames(book)].flatMap(([id, name]) =>
+    hp?.on && !(id in hp.fees) && sizeOf(id) ? name : [],
+  )
+  if (!names.length) return null
+  return (
+    <p className="unsent" role="alert">
+      <Icon name="warning" size={18} />
+      <span>
+        Lớp {names.join(', ')} chưa có học phí 1 tháng nên phụ huynh chưa chuyển khoản được. Lớp không thu thì
+        ghi 0.
+      </span>
+      <button type="button" onClick={onSet}>
+        Ghi học phí
       </button>
     </p>
   )

@@ -11,7 +11,7 @@ import { nameWidth } from '../grid/nameWidth'
 import { RowTable, type RowTableHandle } from '../grid/RowTable'
 import { TextCell } from '../grid/TextCell'
 import { TuitionDialog } from '../parents/TuitionDialog'
-import { StrayFees } from '../parents/Unsent'
+import { StrayFees, WithoutFee } from '../parents/Unsent'
 import { feeLook } from './PupilCell'
 import { PupilSearch } from './PupilSearch'
 import { useBook } from './screen'
@@ -121,6 +121,7 @@ export function FeeTable() {
         )}
       </div>
       <StrayFees />
+      <WithoutFee onSet={() => setPaying(true)} />
       <RowTable
         ref={table}
         className="fees"
