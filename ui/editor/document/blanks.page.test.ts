@@ -25,5 +25,14 @@ test('a form is filled in with clicks and Tab: what is typed takes the place of 
   selectFirstBlank(editor)
   await keyboard('THCS An Khánh{Tab}5')
   expect(element.textContent).toBe('HỢP ĐỒNGTHCS An KhánhSố: 5')
+
+  // The name below a signature is to be written too, the title of a column not.
+  const named = '<tr><td><p>Họ và tên</p></td></tr>'
+  editor.commands.setContent(
+    htmlToDoc(`<p>……</p><table>${named}</table><table class="plain">${named}</table>`),
+  )
+  selectFirstBlank(editor)
+  await keyboard('1{Tab}An')
+  expect(element.textContent).toBe('1Họ và tênAn')
   editor.destroy()
 })

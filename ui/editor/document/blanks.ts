@@ -13,6 +13,9 @@ export const UNNAMED = {
 /** The dots of a form and its unnamed lines, which somebody's words will take the place of. */
 const BLANK = new RegExp(`…{2,}|^(?:${Object.values(UNNAMED).join('|')})$`, 'g')
 
+/** Below a signature; in a table with lines it is the title of a column. */
+const SIGNED = /^Họ và tên$/g
+
 interface Place {
   from: number
   to: number
@@ -61,13 +64,15 @@ export const Blanks = Extension.create({
 
 /** Those of the paragraph at this place. */
 function blanksIn({ doc }: EditorState, pos: number): Selection[] {
-  const { parent, parentOffset } = doc.resolve(pos)
+  const place = doc.resolve(pos)
+  const { parent, parentOffset } = place
+  if (!parent.isTextblock) return []
   const start = pos - parentOffset
-  return parent.isTextblock
-    ? [...parent.textBetween(0, parent.content.size, null, ' ').matchAll(BLANK)].map(({ 0: dots, index }) =>
-        TextSelection.create(doc, start + index, start + index + dots.length),
-      )
-    : []
+  const text = parent.textBetween(0, parent.content.size, null, ' ')
+  const isSignature = place.depth > 3 && place.node(-3).attrs.plain
+  return [...text.matchAll(BLANK), ...(isSignature ? text.matchAll(SIGNED) : [])].map(({ 0: dots, index }) =>
+    TextSelection.create(doc, start + index, start + index + dots.length),
+  )
 }
 
 const selectedBlank = (state: EditorState): Selection | undefined =>

@@ -1,7 +1,7 @@
 import type { EditorHtml } from '../../editor/document/types'
 import { formTable, formTitle, mottoBlock, placeDateLine, signatureRow, signedAtRight } from './blocks'
 import { lines } from './lines'
-import { type FormTemplate, form } from './template'
+import { type FormTemplate, form, ONE_SHEET } from './template'
 
 const REFERENCE = 'Mẫu tham khảo'
 const SIGNED = '(Ký, ghi rõ họ tên)'
@@ -55,34 +55,41 @@ export const PERSONAL_FORMS: readonly FormTemplate[] = [
       Kính mong quý đơn vị xem xét. ${THANKS}`,
     ),
   ),
-  form('cn', 'so-yeu-ly-lich', 'Sơ yếu lý lịch', REFERENCE, 'so yeu ly lich', () =>
-    [
-      mottoBlock(),
-      formTitle('SƠ YẾU LÝ LỊCH'),
-      portrait(`
+  form(
+    'cn',
+    'so-yeu-ly-lich',
+    'Sơ yếu lý lịch',
+    REFERENCE,
+    'so yeu ly lich',
+    () =>
+      [
+        mottoBlock(),
+        formTitle('SƠ YẾU LÝ LỊCH'),
+        portrait(`
         Họ và tên: ……………………………… Giới tính: ………
         Ngày sinh: ……/……/……… Nơi sinh: …………………
         Số CCCD: ……………… Ngày cấp: ……/……/………
         Nơi cấp: ………………………………………………
         Dân tộc: ……………… Tôn giáo: ………………`),
-      lines(`
+        lines(`
         Nơi cư trú: …
         Điện thoại: … Email: …
         Trình độ học vấn, chuyên môn: …
         **QUAN HỆ GIA ĐÌNH**`),
-      formTable('TT 7 | Họ và tên 28 | Quan hệ 13 | Năm sinh 14 | Nghề nghiệp, nơi làm việc 38', 4),
-      lines('**QUÁ TRÌNH HỌC TẬP, CÔNG TÁC**'),
-      formTable(
-        'Từ tháng/năm đến tháng/năm 37 | Đơn vị, nơi học tập / công tác 37 | Chức vụ, ngành học 26',
-        4,
-      ),
-      lines('Tôi xin cam đoan những lời khai trên là đúng sự thật.'),
-      placeDateLine(),
-      signatureRow([
-        { title: 'XÁC NHẬN CỦA ĐỊA PHƯƠNG / CƠ QUAN', note: '' },
-        { title: 'NGƯỜI KHAI', note: SIGNED },
-      ]),
-    ].join(''),
+        formTable('TT 7 | Họ và tên 28 | Quan hệ 13 | Năm sinh 14 | Nghề nghiệp, nơi làm việc 38', 4),
+        lines('**QUÁ TRÌNH HỌC TẬP, CÔNG TÁC**'),
+        formTable(
+          'Từ tháng/năm đến tháng/năm 37 | Đơn vị, nơi học tập / công tác 37 | Chức vụ, ngành học 26',
+          4,
+        ),
+        lines('Tôi xin cam đoan những lời khai trên là đúng sự thật.'),
+        placeDateLine(),
+        signatureRow([
+          { title: 'XÁC NHẬN CỦA ĐỊA PHƯƠNG / CƠ QUAN', note: '' },
+          { title: 'NGƯỜI KHAI', note: SIGNED },
+        ]),
+      ].join(''),
+    ONE_SHEET,
   ),
   form('cn', 'don-nghi-phep', 'Đơn xin nghỉ phép', REFERENCE, 'don xin nghi phep', () =>
     application(

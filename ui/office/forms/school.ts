@@ -9,7 +9,7 @@ import {
   signedAtRight,
 } from './blocks'
 import { lines } from './lines'
-import { type FormTemplate, form } from './template'
+import { type FormTemplate, form, ONE_SHEET } from './template'
 
 const YEAR = 'Năm học 20……–20……'
 
@@ -149,6 +149,7 @@ export const SCHOOL_FORMS: readonly FormTemplate[] = [
           (1)`),
         signatureRow(['TỔ TRƯỞNG', 'HIỆU TRƯỞNG']),
       ].join(''),
+    ONE_SHEET,
   ),
   form(
     'th',

@@ -32,6 +32,9 @@ export const WIDE_PAGE: Partial<PageSetup> = {
   fontPt: 11,
 }
 
+/** For a form that would need a second sheet for its signatures alone. */
+export const ONE_SHEET: Partial<PageSetup> = { lineHeight: 1.15 }
+
 /** The names of the places in which a form differs from its neighbours, one row a form. */
 export const form = (
   group: FormGroupId,
