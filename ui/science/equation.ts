@@ -56,7 +56,7 @@ const COEFFICIENT = String.raw`\d+(?:[/.,]\d+)?\s*(?=[A-Z([]|e\b)`
 const PLUS = new RegExp(String.raw`\s\+\s|\s*\+\s*(?=(?:${COEFFICIENT})?(?:[A-Z([]|e\b))`)
 
 const WORD = '(?:đậm đặc|đặc|loãng|đun nóng|nóng|nguội|lạnh|vừa đủ|dư|bột|đ)'
-const NOTE = String.raw`${WORD}(?:[\s,]+(?:${WORD}|n))*`
+export const NOTE = String.raw`${WORD}(?:[\s,]+(?:${WORD}|n))*`
 
 const SUBSTANCE = new RegExp(
   String.raw`^(${COEFFICIENT})?(.*?)(?:\s+(${NOTE})|\s*\(\s*(${NOTE})\s*\))?((?:\s*(?:\((?:[rlksgRLKSG]|dd|DD|aq|AQ)\)|(?<![A-Z])v|[↓↑^]))*)$`,

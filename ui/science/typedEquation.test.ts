@@ -27,7 +27,11 @@ test.each([
   ['2KMnO4 = K2MnO4 + MnO2 + O2↑', '\\ce{2KMnO4 = K2MnO4 + MnO2 + O2 ^}'],
   ['Fe + HCl → FeCl2 + H2', '\\ce{Fe + HCl -> FeCl2 + H2}'],
   ['Fe3+ + 3OH- = Fe(OH)3', '\\ce{Fe^3+ + 3OH^- = Fe(OH)3}'],
+  ['Fe + S -> FeS', '\\ce{Fe + S -> FeS}'],
+  ['Cu + 2H2SO4 đặc -> CuSO4 + SO2 + 2H2O', '\\ce{Cu + 2H2SO4\\text{ đặc} -> CuSO4 + SO2 + 2H2O}'],
+  ['CH2=CH2 + H2 -> CH3-CH3', '\\ce{CH2=CH2 + H2 -> CH3-CH3}'],
   ...[
+    'A + B -> C + D',
     'P1V1 = P2V2',
     'C1V1 + C2V2 = CV',
     'BC2 = BH.BC',
@@ -39,3 +43,10 @@ test.each([
 ])('%s', (text, shown) => {
   expect(typed(text)).toBe(shown)
 })
+
+test.each(['Chất CH2=CH2', 'CH2=CH-COOH,', 'CH3-CH=CH2', 'CnH2n+2 + (3n+1)/2', 'VCO2 = 2,479'])(
+  '%s stays a text, and becomes no formula of mathematics',
+  (text) => {
+    expect(findTypedEquation(text, null)).toBe('unfinished')
+  },
+)

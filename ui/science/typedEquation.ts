@@ -1,7 +1,9 @@
 import type { TypedFormula } from '../editor/math/typedFormula'
-import { type Substance, tryEquation } from './equation'
+import { NOTE, type Substance, tryEquation } from './equation'
 
-const SUBSTANCE = String.raw`(?:\d+(?:/\d+)?\s*)?(?:[A-Z([](?:[A-Za-z\d()[\]]|[.·](?=[\dA-Z]))*(?:\^?\d?[+-](?=\s|$))?|e\b)(?:\s?[↑↓])?`
+/** With its bonds: CH2=CH-CH3. */
+const FORMULA = String.raw`[A-Z([](?:[A-Za-z\d()[\]]|[.·](?=[\dA-Z])|[-–=≡](?=[A-Z(]))*(?:\^?\d?[+-](?=\s|$))?`
+const SUBSTANCE = String.raw`(?:\d+(?:/\d+)?\s*)?(?:${FORMULA}|e\b)(?:\s+${NOTE}(?=\s))?(?:\s?[↑↓])?`
 const SIDE = String.raw`${SUBSTANCE}(?:\s*\+\s*${SUBSTANCE})*`
 const EQUATION = new RegExp(
   String.raw`(?<![^\s"“(:])${SIDE}\s*(?:<?[-–—=]+>|[=→⇌⇄])\s*${SIDE}(?=[.,;:?)]*$)`,
@@ -19,6 +21,10 @@ function atomsOf(side: readonly Substance[]): Map<string, number> {
   }
   return atoms
 }
+
+/** What holds for every n: CnH2n+2 + (3n+1)/2 O2 -> nCO2 + (n+1)H2O; and the volume of a gas, VCO2 = 2,479. */
+const GENERAL =
+  /(?<!\p{L})(?:C[nmx]H[\dnmxy][-\dnmxyz()+–>=→⇌/\sCHONe.,]*|V(?:[CNS]?O2|[HN]2|NH3|Cl2|CH4|C2H[246])\s*=[\s\d.,/*]*)$/u
 
 /** Points, volumes and currents have one large letter too: P1V1 = P2V2. */
 const SURE = /^(?:[A-Z][a-z]|[HCNOS])$/
@@ -41,9 +47,13 @@ export function findTypedEquation(
       }
     )
   }
+  if (GENERAL.test(typed)) return 'unfinished'
   const found = EQUATION.exec(typed)
   const equation = found && tryEquation(found[0])
-  if (!equation || !/\d/.test(found[0])) return null
+  // A double bond, as in CH2=CH-COOH: the arrow is still to come.
+  if (equation?.arrow === '=' && /CH\d?=C/.test(found![0])) return 'unfinished'
+  // Without a number "OH = HK" tells of lengths.
+  if (!equation || (equation.arrow === '=' && !/\d/.test(found[0]))) return null
   const [left, right] = [equation.left, equation.right].map(atomsOf)
   const symbols = [...left.keys()]
   const isBalanced = symbols.every((symbol) => Math.abs(left.get(symbol)! - (right.get(symbol) ?? 0)) < 1e-6)
