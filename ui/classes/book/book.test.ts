@@ -119,10 +119,19 @@ test('fee marks lie in columns of months, which keep the order of the school yea
   expect(paid.classes[0].cols.map(({ name }) => name)).toEqual([
     ...['Ghi chú', 'Tháng 8', 'Tháng 9', 'Tháng 10', 'Tháng 2'],
   ])
-  expect(feeMonths(paid, paid.students[0])).toEqual({ 2: 'X', 9: 'R', 10: 'NỢ 200' })
+  expect(feeMonths(paid, paid.students[0])).toEqual({ 2: 'X', 9: 'R', 10: 'NỢ200K' })
 
-  const said = ['Đã đóng', 'chưa nộp', 'nợ 50k'].map((text) => setMonthFee(start, 'a', 3, text))
-  expect(said.map((one) => feeMonths(one, one.students[0])[3])).toEqual(['R', 'X', 'NỢ 50K'])
+  const said = ['Đã đóng', 'chưa nộp', 'nợ 50k', '600.000', 'nợ 1500k', '1200000'].map((text) =>
+    setMonthFee(start, 'a', 3, text),
+  )
+  expect(said.map((one) => feeMonths(one, one.students[0])[3])).toEqual([
+    'R',
+    'X',
+    'NỢ 50K',
+    '600000',
+    'NỢ',
+    '…',
+  ])
 
   const twice = book({
     classes: [{ ...cls, cols: [column('Tháng 9'), column('tháng 9')] }],

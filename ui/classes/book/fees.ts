@@ -31,11 +31,23 @@ const SAID = [
   [/^chưa (đóng|nộp|thu)$/i, 'X'],
 ] as const
 
+const LONGEST_NOTE = 6
+
+/** As long as parents and the phone read it. Half an amount would be another one. */
+function shortNote(note: string): string {
+  if (note.length <= LONGEST_NOTE) return note
+  const close = note.replace(/[\s.]/g, '')
+  if (close.length <= LONGEST_NOTE) return close
+  const cut = note.slice(0, LONGEST_NOTE)
+  const isHalved = /\d[.,]?$/.test(cut) && /^[\d.,\p{L}]/u.test(note.slice(LONGEST_NOTE))
+  return (isHalved ? cut.replace(/[\d.,]+$/, '') : cut).trim() || '…'
+}
+
 /** R: paid; X: not paid; sometimes a short text of the teacher's. */
 export const feeMark = (value = ''): string => {
   const text = value.normalize().trim()
   const mark = SAID.find(([words]) => words.test(text))?.[1] ?? text.toUpperCase()
-  return mark === 'R' || mark === 'X' ? mark : mark.slice(0, 6)
+  return mark === 'R' || mark === 'X' ? mark : shortNote(mark)
 }
 
 const wholeMark = (value: string): string => (/^[RX]$/.test(feeMark(value)) ? feeMark(value) : value.trim())
