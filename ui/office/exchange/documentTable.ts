@@ -96,11 +96,10 @@ export function selectionToHtml(
       shown.length > 1 && `rowspan="${shown.length}"`,
       `colwidth="${widths.slice(from - c0, from - c0 + span).join()}"`,
     ]
-    const text = cellText(
-      engine.text(merge.r0, merge.c0),
-      isMerged ? { al: 'center', ...style } : style,
-      size,
-    )
+    // As on the sheet, numbers stand below each other.
+    const isNumber = typeof engine.at(merge.r0, merge.c0) === 'number' && style.fmt !== 'text'
+    const al = style.al ?? (isMerged ? 'center' : isNumber ? 'right' : undefined)
+    const text = cellText(engine.text(merge.r0, merge.c0), { ...style, al }, size)
     return `<td ${attributes.filter(Boolean).join(' ')}>${text}</td>`
   }
   const lines = rows.map((row) => {

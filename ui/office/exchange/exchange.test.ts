@@ -136,6 +136,13 @@ test('a table for the document has merged titles, and none of the hidden rows', 
   const table = new DOMParser().parseFromString(html, 'text/html')
   const cells = [...table.querySelectorAll('td')]
   expect(cells.map((cell) => cell.textContent)).toEqual(['A & <B>', 'x', '1.250', 'y', ''])
+  expect(cells.map((cell) => cell.querySelector('p')!.style.textAlign)).toEqual([
+    'center',
+    '',
+    'right',
+    '',
+    '',
+  ])
   expect(cells[0].colSpan).toBe(2)
   expect(cells[0].querySelector('p strong')?.textContent).toBe('A & <B>')
 })
