@@ -6,7 +6,7 @@ import { reasonOf } from '../../common/reason'
 import { buildXlsx } from '../../common/workbook/buildXlsx'
 import { chooseFiles } from '../../shell/fileChooser'
 import { platformApi } from '../../shell/platformApi'
-import { isUnderstood } from '../formula/engine'
+import { isUnderstood, unknownCalls } from '../formula/engine'
 import { patternOf } from '../formula/parse'
 import { cellAddress } from '../values/addresses'
 import type { SheetModel } from '../values/sheet'
@@ -69,7 +69,7 @@ export function keptResults(sheets: readonly SheetModel[]): string {
         if (cell?.last === undefined) return
         count++
         const { calls } = patternOf(cell.v.slice(1), i, j)
-        for (const name of calls ?? []) if (!isUnderstood([name])) unknown.add(name.replace('_XLFN.', ''))
+        for (const name of unknownCalls(calls)) unknown.add(name)
         if (cell.v.includes('!')) unknown.add('lấy số từ trang khác')
         else if (isUnderstood(calls)) different.add(cellAddress(i, j))
       })

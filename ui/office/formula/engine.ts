@@ -280,6 +280,10 @@ const holdsTheSame = (a: SheetCell | undefined, b: SheetCell | undefined): boole
     a?.last === b?.last &&
     a?.waits === b?.waits)
 
+/** The functions of a formula that nothing is known of here. */
+export const unknownCalls = (calls: readonly string[] | null): string[] =>
+  (calls ?? []).filter((name) => !isUnderstood([name])).map((name) => name.replace('_XLFN.', ''))
+
 /** Whether all functions of a formula are known here. */
 export const isUnderstood = (calls: readonly string[] | null): boolean =>
   calls?.every((name) => Object.hasOwn(FUNCTIONS, name) || CHOICE_NAMES.includes(name)) ?? false

@@ -87,7 +87,10 @@ function drawCell(props: GridRowProps, column: number, merge?: Box) {
         still: cell?.last !== undefined,
         [`spilling ${style.al ?? ''}`]: room > width,
       })}
-      title={[text === whole ? '' : whole, cell?.v[0] === '=' ? hintOf(cell) : '']
+      title={[
+        value instanceof FormulaError ? value.reason : text === whole ? '' : whole,
+        cell?.v[0] === '=' ? hintOf(cell) : '',
+      ]
         .filter(Boolean)
         .join('\n\n')}
       style={{

@@ -161,7 +161,7 @@ test('copied cells come back as they were, and those of other programs keep thei
   document.activeElement!.dispatchEvent(
     new ClipboardEvent('copy', { clipboardData: copied, bubbles: true, cancelable: true }),
   )
-  expect(copied.getData('text/html')).toContain('<p>4</p>')
+  expect(copied.getData('text/html')).toContain('>4</p>')
   await keyboard('{Escape}')
   const data = new DataTransfer()
   data.setData('text/plain', 'a\t"hai\ndòng"\r\nb\t3\r\n')

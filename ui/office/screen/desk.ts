@@ -3,7 +3,8 @@ import { createStore, useStore } from '../../common/store'
 import { activeSheet, growSheet, updateSheet } from '../book/sheetBook'
 import type { SheetChartKind } from '../charts/chartSvg'
 import { decimalWithComma } from '../formula/decimalComma'
-import { FormulaEngine } from '../formula/engine'
+import { FormulaEngine, unknownCalls } from '../formula/engine'
+import { patternOf } from '../formula/parse'
 import { closeBrackets, type PlacedReference } from '../grid/pointing'
 import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
 import { typeCell } from '../operations/typing'
@@ -137,6 +138,8 @@ export function commitEdit(rows = 0, columns = 0): void {
     notify(
       `Trong hàm, dấu phẩy ngăn các số: ${decimal} đang là ${decimal.replace(',', ' và ')}. Nếu là số thập phân, thầy/cô viết ${decimal.replace(',', '.')}`,
     )
+  const [unknown] = v[0] === '=' ? unknownCalls(patternOf(v.slice(1), edit.row, edit.column).calls) : []
+  if (unknown) notify(`Bảng tính chưa biết hàm ${unknown}. Các hàm có sẵn nằm ở nút “ƒx Hàm”.`)
   if (edit.sheet !== activeSheet().id) return
   const cell = [edit.row, edit.column] as const
   select(cellSelection(...(rows || columns ? stepFrom(cell, rows, columns) : cell)))
