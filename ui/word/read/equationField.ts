@@ -127,8 +127,31 @@ function commandLatex(command: string, options: string, elements: string[]): str
 const delimiter = (sign: string): string =>
   sign.trim() ? sign.replace(/[{}]/, '\\$&').replace('<', '\\langle ').replace('>', '\\rangle ') : '.'
 
+const REACTION_ARROWS: Record<string, string | undefined> = {
+  '→': '\\xrightarrow',
+  '⟶': '\\xrightarrow',
+  '⇌': '\\xrightleftharpoons',
+  '⇄': '\\xrightleftharpoons',
+}
+
+/** Typed as "——→" it is one arrow. */
+const longArrow = (latex: string): string =>
+  plainSign(latex)
+    .replace(/\\rightleftharpoons\b/, '⇌')
+    .replace(/\\longrightarrow\b/, '⟶')
+    .replace(/^(?:\\text\{[—–]+\}|[-—–=])+/, '')
+    .trim()
+
 /** Characters over each other: letters with a sign above them, or an exponent and an index. */
 function overstruck(elements: string[]): string {
+  // What is raised above an arrow is the condition of a reaction; an arrow that is raised itself makes a vector.
+  const isRaised = (latex: string) => /^\s*\^\{/.test(latex)
+  const name = elements
+    .map((latex) => (isRaised(latex) ? null : REACTION_ARROWS[longArrow(latex)]))
+    .find(Boolean)
+  const raised = elements.filter(isRaised)
+  if (name && raised.length === elements.length - 1 && raised.length)
+    return `${name}{${raised.map(unraised).join(',')}}`
   for (const [signs, command] of SIGNS) {
     const isSign = (latex: string) => signs.test(plainSign(latex))
     const others = elements.filter((latex) => !isSign(latex))

@@ -75,9 +75,10 @@ test.each([
       '<w:r><w:sym w:font="Symbol" w:char="F0B3"/><w:sym w:font="Wingdings" w:char="F0E0"/><w:sym w:char="FFFFFFFF"/>' +
         '<w:t>\uf061</w:t><w:noBreakHyphen/><w:tab/></w:r>' +
         run('\uf06f\uf026', '<w:rFonts w:hAnsi="Wingdings"/>') +
+        run('\uf044', '<w:rFonts w:hAnsi="Wingdings 3"/>') +
         run('DABC', '<w:rFonts w:ascii="Symbol" w:hAnsi="Symbol"/>'),
     ),
-    '<p>≥→α\u2011\t☐▪ΔΑΒΧ</p>',
+    '<p>≥→α\u2011\t☐▪⇄ΔΑΒΧ</p>',
   ],
   [
     'emoji, which stand behind a form of their own, letters shown as capitals, and lettering drawn as a shape',

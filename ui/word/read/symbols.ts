@@ -23,7 +23,19 @@ const PICTURE_FONTS: Record<string, Record<number, string> | undefined> = {
     254: '☑',
   },
   'wingdings 2': { 79: '✗', 80: '✓', 82: '☑', 84: '☒', 163: '☐' },
-  'wingdings 3': {},
+  // Its reversible arrow stands in many chemistry exams.
+  'wingdings 3': {
+    33: '←',
+    34: '→',
+    35: '↑',
+    36: '↓',
+    49: '↔',
+    68: '⇄',
+    102: '←',
+    103: '→',
+    104: '↑',
+    105: '↓',
+  },
   webdings: {},
 }
 
