@@ -329,6 +329,21 @@ test('a row belongs to the pupil of its name with the accents; an unclear one ch
   expect(merge(twins, [listed('Lê An', { phone, dob: '2010-03-03' })])).toEqual(['Lê An', 'Lê An', 'Lê An 1'])
 })
 
+test('who is in two classes of a centre stands in both', async () => {
+  const file = await sheet([
+    ['Họ và tên', 'Lớp'],
+    ['Lê An', 'Toán 9A'],
+    ['Lê Bé', 'Anh 9'],
+    ['Lê Cam', 'Toán 9a, Anh 9'],
+    ['Lê Dũng', 'Lý 9, Hóa 9'],
+  ])
+  const { rows, classes } = await readClassList(file)
+  expect(rows.map(({ name, cls }) => `${name} ${cls}`).slice(2)).toEqual([
+    ...['Lê Cam Toán 9A', 'Lê Cam Anh 9', 'Lê Dũng Lý 9, Hóa 9'],
+  ])
+  expect(classes).toEqual(['Anh 9', 'Lý 9, Hóa 9', 'Toán 9A'])
+})
+
 test('a list that only ticks its months is asked about: most tick who has paid', () => {
   const rows = [
     listed('Lê An', { extra: { 'Tháng 1': 'x', 'Tháng 2': 'R', Vở: 'x' } }),

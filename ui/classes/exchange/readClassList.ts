@@ -130,8 +130,9 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
 
   if (whole.rows.filter(({ name }) => /\p{L}\?|\?\p{L}/u.test(name)).length * 3 > whole.rows.length)
     throw new Error(LOST_LETTERS)
-  const rows = withoutRepeated(whole.rows)
-  const repeated = whole.rows.length - rows.length
+  const inClasses = inEachClass(whole.rows)
+  const rows = withoutRepeated(inClasses)
+  const repeated = inClasses.length - rows.length
   const hasMarks = sheets.some(({ rows }) => rows.some((row) => ownTests(row.map(textOf)).length > 0))
   const warn = [
     ...whole.warn,
@@ -143,7 +144,7 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
     ...(hasMarks ? [MARKS_LEFT] : []),
     ...(rows.length ? [] : ['Không đọc được học sinh nào.']),
   ]
-  const classes = new Map(whole.rows.flatMap(({ cls }) => (cls ? [[foldClassName(cls), cls]] : [])))
+  const classes = new Map(rows.flatMap(({ cls }) => (cls ? [[foldClassName(cls), cls]] : [])))
   return {
     ...whole,
     rows,
@@ -155,6 +156,16 @@ export async function readClassList(file: Uint8Array<ArrayBuffer>): Promise<Clas
 /** Marks are typed in the class book, where they can be seen beside the others. */
 const MARKS_LEFT =
   'Điểm trong file này không nhập vào sổ. Thầy/cô đã sửa điểm trong Excel thì chép cột họ tên và cột điểm rồi dán vào Bảng điểm.'
+
+/** "Toán 9A, Anh 9" is two classes, where others are in one of them alone. */
+function inEachClass(rows: readonly ListedPupil[]): ListedPupil[] {
+  const known = new Map(rows.map(({ cls }) => [foldClassName(cls), cls]))
+  return rows.flatMap((row) => {
+    const parts = row.cls.split(/[,;+&]/).map(foldClassName)
+    const areAll = parts.length > 1 && parts.every((part) => part && known.has(part))
+    return areAll ? [...new Set(parts)].map((part) => ({ ...row, cls: known.get(part)! })) : row
+  })
+}
 
 /** What two rows tell of one pupil; the first counts more. */
 function joined(first: ListedPupil, second: ListedPupil): ListedPupil {

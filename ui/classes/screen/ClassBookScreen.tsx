@@ -8,6 +8,7 @@ import { loadOnlineExams, settleExam, settleGame } from '../../service/onlineExa
 import { openBook, storeBook, takeBack, useLiveBook } from '../book/classBook'
 import { type PullSummary, pullOnlineResults } from '../book/onlineResults'
 import { distinctClassNames } from '../book/pupils'
+import { thisYear } from '../book/thisYear'
 import { PhoneDialog } from '../parents/PhoneDialog'
 import { tellArrival, Unsent } from '../parents/Unsent'
 import { ARRIVED, hurryLinks, teachersPhone } from '../sync/links'
@@ -196,7 +197,7 @@ async function askAboutGames(games: PullSummary['games']): Promise<boolean> {
 
 /** Whose score books list results that the teacher has to give to their pupils. */
 async function classesToMatch(): Promise<string> {
-  const { classes, tests } = await openBook()
+  const { classes, tests } = thisYear(await openBook())
   const waiting = new Set(tests.flatMap(({ classId, unmatched }) => (unmatched?.length ? classId : [])))
   return [...distinctClassNames({ classes })]
     .flatMap(([id, name]) => (waiting.has(id) ? name : []))
