@@ -167,6 +167,7 @@ export default function PublishDialog(props: PublishExamProps) {
       text: missing.join(' '),
       yes: 'Vẫn tạo đề',
       no: 'Xem lại các câu này',
+      isLoss: true,
     })
     // Its answer is known, so it isn't among the unsure ones.
     if (!isWanted) setOnlyUnsure(!ordered[told])
