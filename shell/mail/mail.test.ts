@@ -197,6 +197,24 @@ test('letters that were under way when their sender set his computer up anew are
   expect(await chi.mail.attData(opened.id, 0)).toHaveLength(10)
 })
 
+test('a letter for a mailbox key that was lost is opened once the key is back', async () => {
+  const service = mailService()
+  const [an, binh] = [await computer(service, AN), await computer(service, BINH)]
+  await binh.mail.me()
+  await an.mail.send(letter([BINH], 'Cho khóa cũ'))
+  await binh.mail.renewKey()
+  await binh.mail.sync()
+  expect(await lettersOf(binh.mail)).toMatchObject([{ sealed: true }])
+
+  const keys = await readdir(binh.userData)
+  const old = keys.find((name) => /^mail-key/.test(name) && name !== 'mail-key.json')!
+  await cp(join(binh.userData, old), join(binh.userData, 'mail-key.json'))
+  binh.restart()
+  await binh.mail.claim()
+  await binh.mail.sync()
+  expect(await lettersOf(binh.mail)).toMatchObject([{ subject: 'Cho khóa cũ' }])
+})
+
 test('whatever a service hands over, each letter is what its sender wrote, or says that it isn’t', async () => {
   const random = seededRandom(7)
   const pick = <T>(some: readonly T[]): T => some[Math.floor(random() * some.length)]

@@ -182,7 +182,7 @@ export function mailSync({
     for (const [k, file] of files.entries())
       if (file) names.push(await store.addFile(entry.id, k, 'sealed', file))
     const { fromPub, wrap, body } = item
-    const tried = keysOf(index, item.from, fromPub)
+    const tried = [(await keys.load()).pub, ...keysOf(index, item.from, fromPub)]
     await store.add(
       { ...entry, sealed: true, tried, ...(opened === 'altered' && { altered: true }) },
       { html: '', font: '' },
@@ -190,18 +190,21 @@ export function mailSync({
     )
   }
 
-  /** Letters that wait for a key of their sender are tried with those that are new. */
+  /** Letters that wait for a key are tried with each that is new, whether it's their sender's or this mailbox's own. */
   async function openKept(own: MailDeviceKey): Promise<void> {
     const index = await store.idx()
     for (const entry of index.msgs.filter(({ sealed, altered }) => sealed && !altered)) {
-      const pubs = keysOf(index, entry.from).filter((pub) => !entry.tried?.includes(pub))
-      const kept = pubs.length ? await store.readEnvelope(entry.id) : null
+      const { tried = [] } = entry
+      const isUntried = (pub: string) => !tried.includes(own.pub) || !tried.includes(pub)
+      const known = keysOf(index, entry.from)
+      const kept = [own.pub, ...known].some(isUntried) ? await store.readEnvelope(entry.id) : null
+      const pubs = kept ? [...new Set([kept.fromPub, ...known])].filter(isUntried) : []
       const opened = kept && (await openEnvelope(own, kept, pubs))
       if (kept && opened && opened !== 'altered') {
         const files = await Promise.all(kept.files.map((file) => store.keptFile(entry.id, file)))
         const letter = await read(entry, opened, files)
         await store.unseal(entry, letter.entry, letter.body, kept)
-      } else if (pubs.length) entry.tried = [...(entry.tried ?? []), ...pubs]
+      } else if (kept) entry.tried = [...new Set([own.pub, ...tried, ...pubs])]
     }
   }
 

@@ -76,8 +76,8 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
       )}
       {sealed && !altered ? (
         <p className="mail-sealed">
-          Máy này chưa có khóa mở thư này. Thư được giữ nguyên và tự mở khi có khóa; cần gấp thì Thầy/cô nhờ
-          người gửi gửi lại.
+          Máy này không có khóa mở thư này, thường vì một trong hai máy vừa cài lại phần mềm. Thầy/cô nhờ
+          người gửi gửi lại. Thư vẫn được giữ, có lại khóa thì tự mở.
         </p>
       ) : (
         !sealed &&
