@@ -12,6 +12,7 @@ import { scoreOn10 } from '../../service/scores'
 import { platformApi } from '../../shell/platformApi'
 import { QrProjector } from '../QrProjector'
 import { RetryNote } from '../RetryNote'
+import { distinctPupils } from '../results/stats'
 import { useResults } from '../results/useResults'
 import { runBot } from './bot'
 import { essayWork, useEssayWork } from './essayWork'
@@ -54,7 +55,7 @@ export function EssayResults({ entry }: { entry: OnlineExamEntry }) {
   const [busy, setBusy] = useState('')
   const [told, setTold] = useState('')
   const [isProjected, setProjected] = useState(false)
-  const papers = useMemo(() => (stats ? papersOf(stats) : []), [stats])
+  const papers = useMemo(() => (stats ? distinctPupils(papersOf(stats)) : []), [stats])
   const questions = useMemo(() => (stats ? markedQuestions(stats) : []), [stats])
   const at = papers.findIndex(({ id }) => id === chosen)
   const paper = papers[at]

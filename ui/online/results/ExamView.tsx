@@ -26,6 +26,7 @@ import { resultSheets } from './resultsWorkbook'
 import { SummaryCards } from './SummaryCards'
 import {
   classesOf,
+  distinctPupils,
   inOrder,
   isMarked,
   ofClass,
@@ -75,7 +76,7 @@ export function ExamView(props: ExamViewProps) {
   const shown = useMemo(() => {
     if (!stats) return null
     const { exam } = stats
-    const subs = ofClass(stats.subs, cls)
+    const subs = distinctPupils(ofClass(stats.subs, cls))
     const labels = questionLabels(exam.questions, !!exam.settings.keep)
     return { subs, labels, questions: questionStats(exam.questions, subs, labels) }
   }, [stats, cls])

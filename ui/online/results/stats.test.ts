@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest'
 import type { ExamSubmission } from '../../service/actions'
 import { satScore } from './sat'
-import { classesOf, inOrder, ofClass, questionLabels, questionStats, summarize, toCorrect } from './stats'
+import {
+  classesOf,
+  distinctPupils,
+  inOrder,
+  ofClass,
+  questionLabels,
+  questionStats,
+  summarize,
+  toCorrect,
+} from './stats'
 
 const sub = (id: string, more: Partial<ExamSubmission>): ExamSubmission => ({
   id,
@@ -72,6 +81,15 @@ test('a class is one however its pupils have typed it', () => {
   expect(classesOf(subs)).toEqual(['12a1', '12A2'])
   expect(ofClass(subs, '12a1').map(({ id }) => id)).toEqual(['1', '2'])
   expect(ofClass(subs, '')).toHaveLength(4)
+})
+
+test('namesakes are told apart by their codes', () => {
+  const named = [
+    sub('1', { name: 'Lê An', scode: 'an1' }),
+    sub('2', { name: 'lê an ' }),
+    sub('3', { name: 'Lê Ân', scode: 'an3' }),
+  ]
+  expect(distinctPupils(named).map(({ name }) => name)).toEqual(['Lê An (an1)', 'lê an ', 'Lê Ân'])
 })
 
 test('who is writing comes last by scores and first by time', () => {

@@ -170,6 +170,17 @@ export function shownScore(sub: ExamSubmission, { sat, scale10 }: OnlineExamSett
   return formatDecimal(scale10 ? scoreOn10(sub) : sub.score)
 }
 
+/** Namesakes are told apart by the codes that they typed: their marks may be copied from here. */
+export function distinctPupils(subs: readonly ExamSubmission[]): readonly ExamSubmission[] {
+  const keyOf = ({ name }: ExamSubmission) => name.normalize().trim().toLowerCase()
+  const alike = groupBy(subs, keyOf)
+  return subs.map((sub) =>
+    sub.scode && alike.get(keyOf(sub))!.length > 1
+      ? { ...sub, name: `${sub.name.trim()} (${sub.scode})` }
+      : sub,
+  )
+}
+
 /** As their pupils have typed them, "12a1" and "12 A1" but once. */
 export const classesOf = (subs: readonly ExamSubmission[]): string[] =>
   [...groupBy(subs, ({ cls }) => foldClassName(cls)).values()]

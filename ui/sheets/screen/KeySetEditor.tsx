@@ -166,7 +166,7 @@ function SourceNote({ set, corrections }: { set: OmrKeySet; corrections: Correct
   }
   return (
     <p className="doubt missing-answers">
-      <Icon name="warning" size={18} /> {count} đáp án đã sửa ở đây; đề gốc và Kho đề vẫn còn đáp án cũ.
+      <Icon name="warning" size={18} /> {count} đáp án ở đây chưa có trong đề gốc và Kho đề.
       <button type="button" onClick={() => correct().catch(console.error)}>
         Sửa luôn cho lần sau
       </button>
