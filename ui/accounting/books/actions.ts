@@ -11,6 +11,7 @@ import {
   openingBalances,
 } from './book'
 import { postBook } from './posting'
+import { templateById } from './templates'
 import type { Account, AcctBook, Item, Partner, PartnerKind, Voucher, VoucherForm } from './types'
 import { totalOf, voucherFromForm } from './voucher'
 
@@ -62,6 +63,12 @@ export const lacksInvoice = (book: AcctBook, form: VoucherForm): boolean => {
     made.fields.lines.some(({ dr, amt }) => dr.startsWith('133') && amt > 0)
   )
 }
+
+/** The first row of goods that cost nothing, which is more often forgotten than meant; -1 for none. */
+export const unpricedRow = ({ tpl, items }: VoucherForm): number =>
+  [undefined, 'XK'].includes(templateById(tpl).items)
+    ? -1
+    : items.findIndex(({ itemId, qty, price }) => itemId && qty && !price)
 
 /**
  * Says what this voucher seems to write a second time: one of its number, one of the same invoice, or what the opening

@@ -8,7 +8,7 @@ import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { whileOnTop } from '../../../common/layers'
 import { notify } from '../../../common/notice'
-import { accountChoices, lacksInvoice, repeatedBy, saveVoucher } from '../../books/actions'
+import { accountChoices, lacksInvoice, repeatedBy, saveVoucher, unpricedRow } from '../../books/actions'
 import { isLocked, roundDong } from '../../books/book'
 import { type EntryTemplate, newVoucherForm, templateById } from '../../books/templates'
 import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
@@ -158,23 +158,39 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     focusFirst()
   }, [])
 
-  const mayClaim = async (): Promise<boolean> => {
-    const before = book.vouchers.find((voucher) => voucher.id === id)
+  /** What was surely forgotten is asked about once, and written where it belongs. */
+  const isComplete = async (): Promise<boolean> => {
     // Whoever corrects such a voucher has answered before.
-    if (!lacksInvoice(book, form) || (before && !before.ref)) return true
-    const isMeant = await agree({
-      title: 'Chưa có số hóa đơn',
-      text: 'Thuế GTGT đầu vào chỉ được khấu trừ khi có hóa đơn. Hãy ghi số hóa đơn, hoặc chọn thuế suất “Không có thuế / không khấu trừ”.',
-      yes: 'Vẫn ghi sổ',
-      no: 'Ghi số hóa đơn',
-      isLoss: true,
-    })
-    if (!isMeant) fields.current?.querySelector<HTMLElement>('[data-field=ref]')?.focus()
-    return isMeant
+    const before = book.vouchers.find((voucher) => voucher.id === id)
+    const unpriced = before?.items?.some(({ price }) => !price) ? -1 : unpricedRow(form)
+    const item = book.items.find((one) => one.id === form.items[unpriced]?.itemId)
+    const gaps = [
+      lacksInvoice(book, form) &&
+        (!before || before.ref) && {
+          title: 'Chưa có số hóa đơn',
+          text: 'Thuế GTGT đầu vào chỉ được khấu trừ khi có hóa đơn. Hãy ghi số hóa đơn, hoặc chọn thuế suất “Không có thuế / không khấu trừ”.',
+          no: 'Ghi số hóa đơn',
+          field: '[data-field=ref]',
+        },
+      item && {
+        title: 'Chưa có đơn giá',
+        text: `${item.name} đang được ghi với giá 0 đồng.`,
+        no: 'Ghi đơn giá',
+        field: `.acct-items tbody tr:nth-child(${unpriced + 1}) .price`,
+      },
+    ]
+    for (const gap of gaps) {
+      if (!gap) continue
+      const { field, ...question } = gap
+      if (await agree({ ...question, yes: 'Vẫn ghi sổ', isLoss: true })) continue
+      fields.current?.querySelector<HTMLElement>(field)?.focus()
+      return false
+    }
+    return true
   }
 
   const save = async (mode: 'list' | 'new' | 'print') => {
-    if (!(await mayClaim())) return
+    if (!(await isComplete())) return
     const made = saveVoucher(book, form, id)
     if ('error' in made) {
       notify(made.error)
