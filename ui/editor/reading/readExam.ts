@@ -13,6 +13,7 @@ import {
   headingsIn,
   isEnglish,
   isTold,
+  labelAt,
   labelIn,
   labelsIn,
   loneTask,
@@ -174,9 +175,8 @@ function chooseOne(lines: readonly Line[], { type, qs }: ReadPart, letters: numb
 export function readAlone(doc: EditorDoc, type: QuestionType | null): Reading {
   const lines = linesOf(doc)
   const offers = findOffers(lines, () => false)
-  const label = lines[0] && labelIn(lines[0], 0)
-  const first = label ?? { line: 0, from: 0, to: 0, number: 1, family: 'task' }
-  const question = questionAt(lines, first, lines.length, offers, type, false)
+  const label = (lines[0] && labelIn(lines[0], 0)) ?? labelAt(0, 1, 'task')
+  const question = questionAt(lines, label, lines.length, offers, type, false)
   if (type) question.type = type
   settleRests(lines, [question])
   const parts = [{ title: '', from: 0, type, rank: 1, qs: [question] }]

@@ -4,8 +4,8 @@ import { questionsOf } from '../paper'
 import { CALLED } from '../questions/labels'
 import { nodeOf } from '../questions/questions'
 import { overlap, type ReadPart, type ReadQuestion, type Tell } from '../reading'
-import { type Line, levelled, type Span } from '../text/lines'
-import { lookOf } from '../text/looks'
+import { type Line, levelled, type Span, textAt } from '../text/lines'
+import { isColoured } from '../text/looks'
 import { ANSWER, keyFits, loneKey, trueFalseKey } from '../words/keys'
 import { statedPoints } from '../words/statedPoints'
 import { plainNumber, readValue } from '../words/values'
@@ -74,13 +74,11 @@ const isOnlyArrow = (around: string, whole: string) =>
 /** The letter behind a question, red or highlighted where the question isn't. */
 function isColouredAlone({ text, pieces }: Line, from: number, to: number): boolean {
   const shown = pieces.filter((piece) => piece.from < to && text.slice(piece.from, piece.to).trim())
-  const isColoured = ({ node }: Line['pieces'][number]) =>
-    lookOf('colour', node) !== '' || lookOf('highlight', node) !== ''
   const own = shown.filter((piece) => piece.to > from)
   return (
-    own.every(isColoured) &&
+    own.every(({ node }) => isColoured(node)) &&
     own.length < shown.length &&
-    !shown.some((piece) => !own.includes(piece) && isColoured(piece))
+    !shown.some((piece) => !own.includes(piece) && isColoured(piece.node))
   )
 }
 
@@ -196,7 +194,7 @@ function notesOf(lines: readonly Line[], question: ReadQuestion): Note[] {
   )
   const cutLine = (i: number): Line =>
     first && i === first.line ? { ...lines[i], text: lines[i].text.slice(0, first.from) } : lines[i]
-  const last = items.at(-1)?.body.findLast(({ line, from: at, to }) => lines[line].text.slice(at, to).trim())
+  const last = items.at(-1)?.body.findLast((span) => textAt(lines, span).trim())
   return [
     ...noteBefore(lines[from], from, question),
     ...noteAtStart(cutLine(from), from, question),
@@ -269,11 +267,7 @@ export function settleNotes(whole: readonly Line[], parts: ReadPart[]): Map<Read
     const asked = ofType(type)
     const notes = asked.flatMap((question) => notesOf(lines, question))
     for (const { question, span, key } of agreed(notes, type, asked.length))
-      add(question, {
-        answer: key,
-        spans: [span],
-        as: lines[span.line].text.slice(span.from, span.to).trim(),
-      })
+      add(question, { answer: key, spans: [span], as: textAt(lines, span).trim() })
   }
   for (const part of parts)
     for (const [question, tell] of findValues(lines, part, ofType('tn'))) add(question, tell)

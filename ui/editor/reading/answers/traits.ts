@@ -1,5 +1,5 @@
 import type { Item, ReadQuestion, Tell } from '../reading'
-import { type Change, DRAWN, type Line, type Span } from '../text/lines'
+import { type Change, DRAWN, type Line, type Span, textAt } from '../text/lines'
 import { ALL_LOOKS, lookOf } from '../text/looks'
 import { isRaised } from '../words/values'
 import { canPart } from './signs'
@@ -75,13 +75,13 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     if (value && values.size === 1) traits.set(`text ${look} ${value}`, [])
   }
 
-  const said = body.map((span) => lines[span.line].text.slice(span.from, span.to)).join(' ')
+  const said = body.map((span) => textAt(lines, span)).join(' ')
   if (/\p{Lu}{2}/u.test(said) && said === said.toUpperCase()) traits.set('text capitals on', [])
 
   const [first] = body
-  const last = body.findLast((span) => lines[span.line].text.slice(span.from, span.to).trim())
+  const last = body.findLast((span) => textAt(lines, span).trim())
   if (!last) return traits
-  const start = lines[first.line].text.slice(first.from, first.to)
+  const start = textAt(lines, first)
   // The blank behind the label stays.
   const blank = /^\s*/.exec(start)![0].length
   const cutTo = (end: number): Span => {
@@ -99,12 +99,12 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
   const offered = offeredVerdict(lines, last)
   if (offered) traits.set(...offered)
   for (const [i, span] of body.entries()) {
-    const own = lines[span.line].text.slice(span.from, span.to)
+    const own = textAt(lines, span)
     const judged = !offered && VERDICT.exec(i ? `\t${own}` : own)
     if (!judged || (!i && !own.slice(0, judged.index).trim())) continue
     const from = span.from + Math.max(0, judged.index - Number(i > 0))
     // The tab before the next choice stays.
-    const below = body.slice(i + 1).filter((next) => lines[next.line].text.slice(next.from, next.to).trim())
+    const below = body.slice(i + 1).filter((next) => textAt(lines, next).trim())
     const spans = [{ ...span, from, to: span.from + own.trimEnd().length }, ...below]
     const word = isTrueWord(judged[1]) ? 'đúng' : 'sai'
     traits.set(`verdict ${word}`, spans)
@@ -112,7 +112,7 @@ export function traitsOf(lines: readonly Line[], { label, body }: Item): Traits 
     if (/^\s*(?:[-–=]+>|[→⇒])/.test(judged[0])) traits.set(`verdict → ${word}`, spans)
     break
   }
-  const end = lines[last.line].text.slice(last.from, last.to).trimEnd()
+  const end = textAt(lines, last).trimEnd()
   // A raised "Đ" is as good as a tick.
   const raised = /[ĐSTF]$/.test(end) && piecesIn(lines, { ...last, from: last.from + end.length - 1 })[0]
   if (raised && isRaised(raised.node))

@@ -1,7 +1,7 @@
 import { nodeOf } from '../questions/questions'
 import type { Item, ReadQuestion, Tell } from '../reading'
-import type { Line, Span } from '../text/lines'
-import { lookOf } from '../text/looks'
+import { isBlank, type Line, type Span, textAt } from '../text/lines'
+import { isColoured } from '../text/looks'
 import { ANSWER_LABEL } from '../words/keys'
 import { readValue } from '../words/values'
 
@@ -17,7 +17,7 @@ const plain = (text: string): string =>
     .toLowerCase()
 
 const wordsOf = (lines: readonly Line[], { body }: Item): string =>
-  plain(body.map(({ line, from, to }) => lines[line].text.slice(from, to)).join(' '))
+  plain(body.map((span) => textAt(lines, span)).join(' '))
 
 /** The letter of the only choice that says the same; empty when there is none. */
 function letterOfWords(lines: readonly Line[], { items }: ReadQuestion, words: string): string {
@@ -28,7 +28,7 @@ function letterOfWords(lines: readonly Line[], { items }: ReadQuestion, words: s
 
 /** "Đáp án: gone" below the choices. */
 export function wordsBelow(lines: readonly Line[], question: ReadQuestion): string {
-  const own = lines.slice(...question.solution).find(({ text }) => text.trim())
+  const own = lines.slice(...question.solution).find((line) => !isBlank(line))
   const value = own ? readValue(nodeOf(own)) : ''
   const [label = ''] = ANSWER_LABEL.exec(value) ?? []
   return label ? letterOfWords(lines, question, value.slice(label.length)) : ''
@@ -43,7 +43,7 @@ function colouredRuns(lines: readonly Line[], { label, items, rest }: ReadQuesti
   for (let line = label.line; line <= end.line; line++) {
     const to = line === end.line ? end.from : lines[line].text.length
     for (const piece of lines[line].pieces) {
-      const isMarked = piece.node.text && (lookOf('colour', piece.node) || lookOf('highlight', piece.node))
+      const isMarked = piece.node.text && isColoured(piece.node)
       if (!isMarked || piece.to > to || (line === label.line && piece.from < label.to)) continue
       const last = runs.at(-1)
       if (last?.line === line && last.to === piece.from) last.to = piece.to
@@ -60,7 +60,7 @@ function filledDots(lines: readonly Line[], question: ReadQuestion): Tell[] {
     return /[.…_]{2}\s*$|…\s*$/u.test(text.slice(0, from)) && /^\s*(?:[.…_]{2}|…)/u.test(text.slice(to))
   })
   return filled.map((span) => {
-    const words = lines[span.line].text.slice(span.from, span.to).trim()
+    const words = textAt(lines, span).trim()
     // Of several gaps none is the answer.
     return { answer: question.type === 'tln' && filled.length === 1 ? words : '', spans: [span], as: words }
   })
@@ -71,7 +71,7 @@ export const filledGaps = (lines: readonly Line[], question: ReadQuestion): Tell
   question.type !== 'tn' || !question.items.length
     ? filledDots(lines, question)
     : colouredRuns(lines, question).flatMap((span) => {
-        const words = lines[span.line].text.slice(span.from, span.to)
+        const words = textAt(lines, span)
         const answer = letterOfWords(lines, question, words)
         return answer ? [{ answer, spans: [{ ...span, text: GAP }], as: words }] : []
       })
@@ -95,13 +95,12 @@ export function hintBehind(lines: readonly Line[], { type, from, rest }: ReadQue
   if (line < 0) return []
   const { text, pieces } = lines[from + line]
   const hint = /\s\([^()]*\)\s*$/u.exec(text)
-  const isColoured = ({ node }: Line['pieces'][number]) => lookOf('colour', node) || lookOf('highlight', node)
   const shown = pieces.filter(({ from: start, to }) => text.slice(start, to).trim())
   const isHint =
     hint &&
-    shown.some((piece) => !isColoured(piece)) &&
-    shown.every((piece) => isColoured(piece) === '' || piece.from >= hint.index) &&
-    shown.filter((piece) => piece.to > hint.index + 1).every(isColoured)
+    shown.some(({ node }) => !isColoured(node)) &&
+    shown.every(({ node, from: start }) => !isColoured(node) || start >= hint.index) &&
+    shown.every(({ node, to }) => isColoured(node) || to <= hint.index + 1)
   return isHint
     ? [{ answer: '', spans: [{ line: from + line, from: hint.index, to: text.length }], as: hint[0].trim() }]
     : []

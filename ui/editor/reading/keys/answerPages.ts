@@ -1,7 +1,7 @@
 import { groupBy } from '../../../common/groupBy'
 import { CALLED, type QuestionLabel, withDigits } from '../questions/labels'
-import type { Offer } from '../questions/offers'
-import { findLine, type Line } from '../text/lines'
+import { type Offer, offersIn } from '../questions/offers'
+import { findLine, isBlank, type Line } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
 import { answersHeading, mentionsAnswers, TASK_RESULT } from '../words/headings'
 import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
@@ -108,8 +108,7 @@ const isAnswersTitle = (text: string): boolean =>
 function mostAsking(labels: readonly QuestionLabel[], offers: readonly Offer[]): QuestionLabel[] {
   const weight = (own: readonly QuestionLabel[]) =>
     (CALLED.has(own[0].family) ? 1.5 : 1) *
-    (own.length / 9 +
-      own.filter(({ line }) => offers.some(([first]) => first.line >= line && first.line < line + 6)).length)
+    (own.length / 9 + own.filter(({ line }) => offersIn(offers, line, line + 6).length).length)
   const families = [...groupBy(labels, ({ family }) => family).values()]
   return families.toSorted((a, b) => weight(b) - weight(a))[0] ?? []
 }
@@ -133,7 +132,7 @@ export function answersStart(
     const isPrintedAgain = folded[line].length > 12 && folded.indexOf(folded[line]) < line
     const end = own[k + 1]?.line ?? lines.length
     const text = lines[line].text.slice(to)
-    const isAsked = offers.some(([first]) => first.line >= line && first.line < end)
+    const isAsked = offersIn(offers, line, end).length > 0
     // "Học sinh nêu được …" tells who marks.
     const isTold = statedLetter(text) !== '' || /^\s*(?:học sinh|hs|thí sinh)(?!\p{L})/iu.test(text)
     return !isPrintedAgain && (isAsked || (ASKS.test(text) && !isTold))
@@ -145,7 +144,7 @@ export function answersStart(
     if (before) {
       return !isAnswersTitle(text) && lines.slice(before.line + 1, last.line).some(begins)
     }
-    const isToldBelow = lines.slice(i + 1).some((line) => line.text.trim())
+    const isToldBelow = lines.slice(i + 1).some((line) => !isBlank(line))
     return startsSolution(text) && !/chấm/iu.test(text) && isToldBelow && !labels.some(({ line }) => line > i)
   }
   const parted = (i: number) =>
@@ -167,7 +166,7 @@ export function answersStart(
   /** "Giải", and below it "Bài 1: P = 50 N" once more. */
   const opensAgain = (i: number) => {
     if (!isSolutionTitle(lines[i].text) || goesOn(i)) return false
-    const first = findLine(lines, i + 1, lines.length, ({ text }) => text.trim() !== '')
+    const first = findLine(lines, i + 1, lines.length, (own) => !isBlank(own))
     const label = labels.find(({ line }) => line === first)
     const last = label && lastOf(label.family, i)
     return last !== undefined && label!.number < last.number && !headings.has(first)

@@ -3,7 +3,7 @@ import { isTextblock, mapNodes } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { questionsOf } from '../paper'
 import type { Item, Reading, ReadQuestion } from '../reading'
-import type { Change, Line, Span } from '../text/lines'
+import { type Change, type Line, type Span, textAt } from '../text/lines'
 import { ALL_LOOKS, type Look, lookOf, withLook } from '../text/looks'
 
 /** A change of the look of some characters. */
@@ -44,8 +44,7 @@ function cut(line: Line, block: EditorNode, gone: readonly Change[], relooks: re
 
 /** "A." and "a)" stand for all labels of that form, with a mark in it or not. */
 const formOf = ({ lines }: Reading, { label }: Item) =>
-  lines[label.line].text
-    .slice(label.at, label.to)
+  textAt(lines, { ...label, from: label.at })
     .trim()
     .replace(/(?<=[a-d])[ĐSđs](?=\))/u, '')
     // "my village (D)." ends a sentence.
@@ -84,7 +83,7 @@ function alikeLabels(
   { usual: most, isUneven: areUneven }: Labelling,
 ): Change[] {
   const forms = items.map((item) => formOf(paper, item))
-  const typedAs = ({ label }: Item) => paper.lines[label.line].text.slice(label.at, label.to)
+  const typedAs = ({ label }: Item) => textAt(paper.lines, { ...label, from: label.at })
   /** "b." in the place of "c." */
   const isMistyped = (item: Item) =>
     !typedAs(item).toUpperCase().includes(item.letter) && !isMarked(formOf(paper, item))
@@ -135,7 +134,6 @@ function levelled(
         ? { line: span.line, from: Math.max(from, span.from), to: Math.min(to, span.to), start: from, node }
         : [],
     )
-  const textOf = ({ line, from, to }: Span) => lines[line].text.slice(from, to)
   const labels = colours.map((look) => ({ ...own, look, value: '' }))
   const levelledItems = ALL_LOOKS.flatMap((look) => {
     const values = items.flatMap(({ label }) =>
@@ -146,7 +144,7 @@ function levelled(
     return items.flatMap(({ label, body }) => {
       const pieces = body.flatMap(piecesIn)
       const isPartly = pieces.some(
-        ({ node, ...span }) => node.text !== undefined && textOf(span).trim() && !lookOf(look, node),
+        ({ node, ...span }) => node.text !== undefined && textAt(lines, span).trim() && !lookOf(look, node),
       )
       const tells = ({ node, start, ...span }: (typeof pieces)[number]) => {
         const value = lookOf(look, node)

@@ -1,7 +1,7 @@
 import { groupBy } from '../../../common/groupBy'
 import type { TakenOff } from '../paper'
 import type { ReadQuestion, Tell } from '../reading'
-import type { Line, Span } from '../text/lines'
+import { type Line, type Span, textAt } from '../text/lines'
 
 const LONGEST_FORM = 24
 
@@ -23,9 +23,6 @@ export function takenPieces(lines: readonly Line[], tells: readonly Tell[]): Spa
   }
   return pieces.filter((piece) => textAt(lines, piece).trim())
 }
-
-export const textAt = (lines: readonly Line[], { line, from, to }: Span): string =>
-  lines[line].text.slice(from, to)
 
 /** All that is taken off these questions, with the commonest first. */
 export function takenOff(lines: readonly Line[], questions: readonly ReadQuestion[]): TakenOff[] {

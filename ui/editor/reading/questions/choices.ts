@@ -2,7 +2,8 @@ import { cutAt, nodeAt, type Path, replaceAt } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Item } from '../reading'
-import { DRAWN, type Line, linesOf } from '../text/lines'
+import { DRAWN, type Line, linesOf, textAt } from '../text/lines'
+import { labelAt } from './labels'
 import { findOffers } from './offers'
 import { questionAt } from './questions'
 
@@ -53,12 +54,10 @@ function choicesOf(lines: readonly Line[], items: readonly Item[], type: Questio
     const path = pathOf(item)
     const next = items[i + 1]
     const end = next && path.length === 1 ? pathOf(next)[0] : lines[body.at(-1)!.line].path[0] + 1
-    const shown = body.filter(
-      ({ line, from, to }, k) => !k || lines[line].text.slice(from, to).replaceAll(DRAWN, '').trim(),
-    )
+    const shown = body.filter((span, k) => !k || textAt(lines, span).replaceAll(DRAWN, '').trim())
     return {
       letter: type === 'ds' ? letter.toLowerCase() : letter,
-      label: lines[label.line].text.slice(label.at, label.to).trim(),
+      label: textAt(lines, { ...label, from: label.at }).trim(),
       ...(arePlaced && { place: lines[label.line].cell && isApart ? path.slice(0, 3) : path }),
       size: arePlaced && path.length === 1 ? end - path[0] : 1,
       spans: shown.map(({ line, from, to }, k) => ({
@@ -79,8 +78,7 @@ export function offeredIn(
   const lines = linesOf({ type: 'doc', content: [...nodes] })
   const offers = findOffers(lines, () => false)
   if (!offers.length) return { lines, type: type ?? 'tln', items: [] }
-  const label = { line: 0, from: 0, to: 0, number: 1, family: '' }
-  return { lines, ...questionAt(lines, label, lines.length, offers, type, false) }
+  return { lines, ...questionAt(lines, labelAt(0, 1, ''), lines.length, offers, type, false) }
 }
 
 function findItems(nodes: readonly EditorNode[], type: QuestionType | null, wanted: QuestionType): Choice[] {

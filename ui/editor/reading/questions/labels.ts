@@ -1,6 +1,6 @@
 import { groupBy } from '../../../common/groupBy'
 import { readRoman } from '../../../common/numbers'
-import { findLine, type Line, type Span } from '../text/lines'
+import { findLine, isBlank, type Line, type Span } from '../text/lines'
 import { lookOf } from '../text/looks'
 import { isInstruction } from '../words/instructions'
 import { ASKS, answerOfText, loneKey } from '../words/keys'
@@ -8,7 +8,7 @@ import { literaturePart } from '../words/literature'
 import { type PartHeading, readPart } from '../words/parts'
 import { EXERCISE, isGroupHeading, startsSection } from '../words/sections'
 import { concludedLetter, isSolutionTitle, startsSolution } from '../words/solution'
-import type { Offer } from './offers'
+import { type Offer, offersIn } from './offers'
 
 /** What may be the label of a question. */
 export interface QuestionLabel extends Span {
@@ -16,6 +16,14 @@ export interface QuestionLabel extends Span {
   /** All labels that are typed with the same word: "câu", "bài", or with the same sign: "#.", "#)". */
   family: string
 }
+
+export const labelAt = (line: number, number: number, family: string, to = 0): QuestionLabel => ({
+  line,
+  from: 0,
+  to,
+  number,
+  family,
+})
 
 /** Words that call a question by themselves. */
 export const CALLED = new Set(['câu', 'question', 'bài', 'id'])
@@ -56,7 +64,7 @@ const ROMAN = /^\s*(câu|bài)\s*([IVX]{1,4})(?=\s*(?:[.:)(]|$))\s*[.:)]?/iu
 function romanLabel(text: string, line: number): QuestionLabel | null {
   const [typed = '', word = '', numeral] = ROMAN.exec(text) ?? []
   const number = numeral && readRoman(numeral.toUpperCase())
-  return number ? { line, from: 0, to: typed.length, number, family: word.toLowerCase() } : null
+  return number ? labelAt(line, number, word.toLowerCase(), typed.length) : null
 }
 
 const ORDINALS = ['nhất', 'hai', 'ba', 'tư', 'năm', 'sáu', 'bảy', 'tám', 'chín', 'mười']
@@ -68,7 +76,7 @@ export const withDigits = (text: string): string =>
 function ordinalLabel(text: string, line: number): QuestionLabel | null {
   const [typed = ''] = /^\s*(?:câu(?: hỏi)?|bài)\s+thứ\s+\p{L}+\s*[.:)]/iu.exec(text) ?? []
   const number = Number(/\d+/.exec(withDigits(typed))?.[0])
-  return number ? { line, from: 0, to: typed.length, number, family: 'câu' } : null
+  return number ? labelAt(line, number, 'câu', typed.length) : null
 }
 
 /** "Ví dụ 3 (SGK).": whatever a question is called whose source says that it is one. */
@@ -77,7 +85,7 @@ const OWN_LABEL = /^\s*\p{L}[^\d.:]{0,60}(?:\d{1,3}\.)*(\d{1,3})(?:\s*\([^()]*\)
 export function labelIn(own: Line, line: number): QuestionLabel | null {
   const label = typedLabel(own, line)
   const [typed, number] = (!label && own.asks && OWN_LABEL.exec(own.text)) || []
-  return typed ? { line, from: 0, to: typed.length, number: Number(number), family: 'word' } : label
+  return typed ? labelAt(line, Number(number), 'word', typed.length) : label
 }
 
 function typedLabel({ text, cell, isHeading }: Line, line: number): QuestionLabel | null {
@@ -86,7 +94,7 @@ function typedLabel({ text, cell, isHeading }: Line, line: number): QuestionLabe
   const to = LABEL.exec(text)![0].length
   const family = word ? FAMILIES.find(([words]) => words.test(plain(word)))?.[1] : undefined
   // "#5 "
-  if (!word && sign.trim() === '#') return { line, from: 0, to, number: Number(number), family: 'letter' }
+  if (!word && sign.trim() === '#') return labelAt(line, Number(number), 'letter', to)
   // "1945" or "5 con gà" are no labels, but a number alone in the first cell of a row may be one.
   const isCell = cell?.column === 0 && text.slice(to).trim() === ''
   const isLabel = word
@@ -97,13 +105,8 @@ function typedLabel({ text, cell, isHeading }: Line, line: number): QuestionLabe
   const isAim = !word && AIM.test(text.slice(to))
   const isLesson = family === 'bài' && text === text.toUpperCase() && /\p{L}{2}/u.test(text.slice(to))
   if (isAim || isLesson) return null
-  return {
-    line,
-    from: 0,
-    to,
-    number: Number(number),
-    family: family ?? (close.trim() && !isCell ? `#${close.trim()[0]}` : '#'),
-  }
+  const shape = close.trim() && !isCell ? `#${close.trim()[0]}` : '#'
+  return labelAt(line, Number(number), family ?? shape, to)
 }
 
 /** The label that a text begins with, for whoever has only a question's text: "Câu 5.", "5)". */
@@ -119,13 +122,7 @@ const ITEM_ID = /^\s*(?:question\s+)?ID\s*[:#]?\s*([\da-f]{6,10})(?!\w)/i
 function itemLabels(lines: readonly Line[]): QuestionLabel[] {
   const ids = lines.map(({ text }) => ITEM_ID.exec(text)?.[1].toLowerCase())
   const firsts = ids.flatMap((id, line) => (id && ids.indexOf(id) === line ? [line] : []))
-  return firsts.map((line, i) => ({
-    line,
-    from: 0,
-    to: lines[line].text.length,
-    number: i + 1,
-    family: 'id',
-  }))
+  return firsts.map((line, i) => labelAt(line, i + 1, 'id', lines[line].text.length))
 }
 
 /** "Ví dụ 3.", "Bài tập số 3:", "Thử thách 3" */
@@ -136,7 +133,7 @@ const FIRST_CHOICE = /(?:^|[\s*])[(]?A\s?[.):/]/u
 function otherLabels(lines: readonly Line[]): QuestionLabel[] {
   const found = lines.flatMap(({ text, cell }, line): (QuestionLabel & { word: string })[] => {
     const [typed = '', word = '', number] = (!cell && OTHER_WORD.exec(text)) || []
-    const label = { line, from: 0, to: typed.length, number: Number(number), family: 'word' }
+    const label = labelAt(line, Number(number), 'word', typed.length)
     return number ? [{ ...label, word: word.toLowerCase() }] : []
   })
   const isOffered = ({ line }: QuestionLabel, i: number, own: readonly QuestionLabel[]) =>
@@ -193,7 +190,7 @@ export interface Asking {
 function weigh({ lines, offers, labels }: Asking, chain: readonly QuestionLabel[], to: number): number {
   const asking = chain.filter(({ line }, i) => {
     const end = chain[i + 1]?.line ?? to
-    const own = offers.filter(([first]) => first.line >= line && first.line < end)
+    const own = offersIn(offers, line, end)
     // "Question 2. Circle the correct answer" stands above "1." and "2." with choices of their own.
     const holds = own.filter(([first], k) =>
       labels.some(
@@ -208,9 +205,7 @@ function weigh({ lines, offers, labels }: Asking, chain: readonly QuestionLabel[
       ? own.length < 3 && holds.length < 2
       : lines.slice(line, Math.min(end, line + 3)).some(({ text }) => ASKS.test(text))
   })
-  const below = offers.filter(
-    ([first]) => first.line < to && chain.some(({ line }) => line <= first.line),
-  ).length
+  const below = offersIn(offers, chain[0].line, to).length
   // "BÀI 15. SÓNG" above all questions has their choices, but is a single label.
   const answered = Math.min(below, chain.length)
   // Items inside the questions begin again and again.
@@ -264,7 +259,7 @@ export function settleLabels(
 /** "Đọc đoạn trích sau: … 1. Hãy đọc chậm. 2. Hãy ghi chép. …": a text has numbers of its own, its questions stand below. */
 const isInText = ({ lines, offers }: Asking, from: number, [first, ...others]: readonly Settled[]): boolean =>
   !(first.family in WEIGHTS) &&
-  !offers.some(([{ line }]) => line >= first.line && line <= others.at(-1)!.line) &&
+  !offersIn(offers, first.line, others.at(-1)!.line + 1).length &&
   lines.slice(from, first.line).some(({ text }) => isInstruction(text) && /đọc|read/iu.test(text))
 
 /** A solution names fewer lessons than this; as many are exercises. */
@@ -285,7 +280,7 @@ export function withCalled(
     (label) => isIn(from, to)(label) && (CALLED.has(label.family) || lines[label.line].asks),
   )
   const others = called.filter(({ family }) => !families.has(family))
-  const areOffered = (start: number, end: number) => offers.some(([{ line }]) => line >= start && line < end)
+  const areOffered = (start: number, end: number) => offersIn(offers, start, end).length > 0
   const hasChoices = ({ line }: QuestionLabel) => {
     const around = settled.findLast((own) => own.line < line)?.line ?? line
     const next = [...called, ...settled].reduce(
@@ -377,14 +372,13 @@ export function withoutRepeated(
   const textOf = ({ line, to }: QuestionLabel) => lines[line].text.slice(to).trim().toLowerCase()
   for (const alike of groupBy(labels, ({ family }) => family).values()) {
     if (!CALLED.has(alike[0].family)) continue
-    const offered = (k: number) =>
-      offers.filter(([{ line }]) => line >= alike[k].line && line < (alike[k + 1]?.line ?? lines.length))
+    const offered = (k: number) => offersIn(offers, alike[k].line, alike[k + 1]?.line ?? lines.length)
     for (const [i, own] of alike.entries()) {
       const before = alike[i - 1]
       const isSame =
         before?.number === own.number && !parted.some((line) => line > before.line && line < own.line)
       if (!isSame) continue
-      const above = lines.slice(before.line, own.line).findLast(({ text }) => text.trim())
+      const above = lines.slice(before.line, own.line).findLast((line) => !isBlank(line))
       const [first, second] = [offered(i - 1), offered(i)]
       // "- Loại A: … - Loại B: …" explains choices.
       const isChoice = second.some(
@@ -404,8 +398,6 @@ const TOLD = /l[ýí] thuyết|kiến thức|phương pháp|ghi (?:nhớ|chú)|m
 export const isTold = (heading: string, settled: readonly QuestionLabel[]): boolean =>
   TOLD.test(heading) && settled.every(({ family }) => !CALLED.has(family))
 
-const isBlank = ({ text }: Line): boolean => !text.trim()
-
 /** The first words from here on that don't tell the answer to the question above: "ANSWER: B" ends at a blank line. */
 function behindAnswer(lines: readonly Line[], from: number, to: number): number {
   const first = findLine(lines, from, to, (line) => !isBlank(line))
@@ -418,7 +410,7 @@ function behindAnswer(lines: readonly Line[], from: number, to: number): number 
 
 /** Where nothing counts the questions their choices tell them apart: each begins behind the choices of the one above. */
 export function withoutNumbers({ lines, offers }: Asking, from: number, to: number): QuestionLabel[] {
-  const own = offers.filter(([{ line }]) => line >= from && line < to)
+  const own = offersIn(offers, from, to)
   if (own.length < 3) return []
   let start = from
   const starts = own.flatMap((offer, i) => {
@@ -427,9 +419,7 @@ export function withoutNumbers({ lines, offers }: Asking, from: number, to: numb
     start = Math.max(...offer.map((item) => item.line)) + 1
     return line >= 0 ? [line] : []
   })
-  return [...starts, ...tasksBehind(lines, start, to)].map((line, i) => ({
-    ...{ line, from: 0, to: 0, number: i + 1, family: '' },
-  }))
+  return [...starts, ...tasksBehind(lines, start, to)].map((line, i) => labelAt(line, i + 1, ''))
 }
 
 /** Behind "ANSWER: B" of the last choices, each text after a blank line is a task of its own. */
@@ -446,8 +436,8 @@ function tasksBehind(lines: readonly Line[], from: number, to: number): number[]
 export function loneTask(lines: readonly Line[], heading: number, to: number): QuestionLabel[] {
   const { text: title = '' } = lines[heading] ?? {}
   if (literaturePart(title)?.isReading !== false && !/(?<!\p{L})WRITING(?!\p{L})/u.test(title)) return []
-  const line = lines.findIndex(({ text }, i) => i > heading && i < to && text.trim())
-  return line < 0 ? [] : [{ line, from: 0, to: 0, number: 1, family: 'task' }]
+  const line = findLine(lines, heading + 1, to, (own) => !isBlank(own))
+  return line < 0 ? [] : [labelAt(line, 1, 'task')]
 }
 
 const VIETNAMESE_LETTER = /[à-ýăđĩũơưạ-ỹ]/iu

@@ -16,6 +16,10 @@ export interface ItemLabel extends Span {
 /** The labels of one question: A, B, C, D. */
 export type Offer = ItemLabel[]
 
+/** Those that begin between two lines. */
+export const offersIn = (offers: readonly Offer[], from: number, to: number): Offer[] =>
+  offers.filter(([{ line }]) => line >= from && line < to)
+
 const SIGN = String.raw`[^\p{L}\d\s"“”'()[\]\ufffc]{1,9}(?:\)|\((?!\s?[A-Fa-f]\s?\)))?|(?<=(?:^|[\t\n]|\s\s)\s?)[([]\s?[^()[\]]{0,9}\s?[)\]]`
 /** "aĐ)" says that the statement is true; "<a>" is a tag, and "A-ma-dôn" a river. */
 const TYPED = String.raw`(?!<[a-f]>)[([<]?(?:(?:[A-Fa-f][*✓√]?|[a-d][ĐSđs](?=\)))\s?(?:[.):\]>]+|\/(?=\s))|[Ⓐ-Ⓕ][.)]?|(?!\p{L}-\p{L}+-)[A-F]\s?[–-](?=\s?\p{L})|(?<=(?:^|[\t\n])\s?)[A-F][–-](?=\s\d))`

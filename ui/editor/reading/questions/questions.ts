@@ -2,7 +2,7 @@ import { groupBy } from '../../../common/groupBy'
 import type { EditorNode } from '../../document/types'
 import type { QuestionType } from '../../questions/questionType'
 import type { Item, ReadQuestion } from '../reading'
-import { DRAWN, findLine, type Line, type Span } from '../text/lines'
+import { DRAWN, findLine, firstText, isBlank, type Line, type Span } from '../text/lines'
 import { isRed, lookOf } from '../text/looks'
 import { isEndMark } from '../words/endMarks'
 import { isInstruction, isToRewrite } from '../words/instructions'
@@ -10,8 +10,8 @@ import { answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
 import { isGroupHeading } from '../words/sections'
 import { answerOfSolution, startsSolution } from '../words/solution'
 import { statedPoints } from '../words/statedPoints'
-import type { QuestionLabel } from './labels'
-import type { Offer } from './offers'
+import { labelAt, type QuestionLabel } from './labels'
+import { type Offer, offersIn } from './offers'
 
 const TASK = new RegExp(`^\\s*(?:${TASK_WORDS}|nêu|trình bày)(?!\\p{L})`, 'iu')
 
@@ -113,7 +113,7 @@ function isRedAnswer(lines: readonly Line[], asked: number, from: number, to: nu
     pieces.every(
       ({ node, ...at }) => !text.slice(at.from, at.to).trim() || isRed(lookOf('colour', node) || '#000'),
     )
-  const own = lines.slice(from, to).filter(({ text }) => text.trim())
+  const own = lines.slice(from, to).filter((line) => !isBlank(line))
   return (
     from > asked &&
     /\p{L}|\d/u.test(lines[from].text) &&
@@ -132,7 +132,7 @@ export function questionAt(
   told: QuestionType | null,
   isCircled: boolean,
 ): ReadQuestion {
-  const inside = offers.filter(([first]) => first.line >= label.line && first.line < to)
+  const inside = offersIn(offers, label.line, to)
   const long = inside.filter(({ length }) => length > 2)
   const own = long.length
     ? long
@@ -191,7 +191,7 @@ export function tailStart(lines: readonly Line[], from: number, to: number): num
   const isBreak = ({ path, pieces }: Line) =>
     path.length === 1 && pieces[0]?.node.type && /Break|Rule/.test(pieces[0].node.type)
   let start = to
-  while (start > from && (!lines[start - 1].text.trim() || isEndMark(lines[start - 1].text))) start--
+  while (start > from && (isBlank(lines[start - 1]) || isEndMark(lines[start - 1].text))) start--
   const first = findLine(lines, start, to, (line) => isBreak(line) || isEndMark(line.text))
   return first < 0 ? to : first
 }
@@ -214,7 +214,7 @@ export function lettersBelow(
 ): Map<ReadQuestion, string> {
   const choosing = questions.filter(({ type, items }) => type === 'tn' && items.length)
   const said = choosing.flatMap((question) => {
-    const text = lines.slice(question.rest, question.to).find((line) => line.text.trim())?.text ?? ''
+    const text = firstText(lines.slice(question.rest, question.to))
     const [, before = '', letter] = FIRST_LETTER.exec(text) ?? []
     return letter ? [{ question, letter, before: before.trim().toLowerCase() }] : []
   })
@@ -230,7 +230,7 @@ export function lettersBelow(
 /** What stands behind the choices: a solution, or a text for the next questions. Neighbours tell where its first words don't. */
 export function settleRests(lines: readonly Line[], questions: readonly ReadQuestion[]): void {
   const opening = ({ solution }: ReadQuestion) => {
-    const text = lines.slice(...solution).find((line) => line.text.trim())?.text ?? ''
+    const text = firstText(lines.slice(...solution))
     return { text, word: /^\s*([^\s.:]+(?:\s[^\s.:]+)?)\s*[.:]/u.exec(text)?.[1].toLowerCase() ?? '' }
   }
   const words = questions.map((question) => opening(question).word)
@@ -272,9 +272,7 @@ export function withSwallowed(
   to: number,
 ): QuestionLabel[] {
   const ownOf = (i: number) =>
-    offers.filter(
-      ([{ line, form }]) => line >= found[i].line && line < (found[i + 1]?.line ?? to) && /[AⒶ]/u.test(form),
-    )
+    offersIn(offers, found[i].line, found[i + 1]?.line ?? to).filter(([{ form }]) => /[AⒶ]/u.test(form))
   const isUsual = found.filter((_, i) => ownOf(i).length === 1).length * 2 > found.length
   return found.flatMap((label, i) => {
     const own = ownOf(i)
@@ -283,12 +281,12 @@ export function withSwallowed(
       label,
       ...own.slice(1).flatMap(([next], k) => {
         const end = Math.max(...own[k].map(({ line }) => line)) + 1
-        const line = findLine(lines, end, next.line, ({ text }) => text.trim() !== '')
+        const line = findLine(lines, end, next.line, (own) => !isBlank(own))
         const isText =
           line >= 0 &&
           !isItem(lines[line]) &&
           ![startsSolution, answerOfText, isInstruction].some((is) => is(lines[line].text))
-        return isText ? [{ line, from: 0, to: 0, number: label.number + k + 1, family: '' }] : []
+        return isText ? [labelAt(line, label.number + k + 1, '')] : []
       }),
     ]
   })
@@ -309,7 +307,7 @@ export function settleGaps(
   for (const question of questions) {
     const { from, items, rest, type } = question
     const isGap = !items.length && isOnlyGap(lines[from].text)
-    isOffered = isGap && (isOffered || offers.some(([{ line }]) => line >= above && line < from))
+    isOffered = isGap && (isOffered || offersIn(offers, above, from).length > 0)
     if (isOffered && type === 'tln') question.type = 'tn'
     above = rest
   }

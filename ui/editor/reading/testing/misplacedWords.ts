@@ -2,8 +2,9 @@ import { nodeText } from '../../document/nodes'
 import type { EditorDoc, EditorNode } from '../../document/types'
 import { questionsOf } from '../paper'
 import { forPupils } from '../pupils/forPupils'
-import { takenPieces, textAt } from '../pupils/taken'
+import { takenPieces } from '../pupils/taken'
 import type { Reading } from '../reading'
+import { textAt } from '../text/lines'
 
 /** Labels are typed alike on paper, so capitals don't count. */
 const wordsOf = (text: string) => text.toLowerCase().match(/[\p{L}\p{N}]+/gu) ?? []

@@ -58,6 +58,14 @@ export function linesOf(doc: EditorDoc): Line[] {
   return lines
 }
 
+export const textAt = (lines: readonly Line[], { line, from, to }: Span): string =>
+  lines[line].text.slice(from, to)
+
+export const isBlank = ({ text }: Line): boolean => !text.trim()
+
+/** The text of the first of these lines that has one. */
+export const firstText = (lines: readonly Line[]): string => lines.find((line) => !isBlank(line))?.text ?? ''
+
 /** Some characters that go, or stand there in another way. */
 export interface Change extends Span {
   text?: string

@@ -61,6 +61,10 @@ export function lookOf(look: Look, { marks = [] }: EditorNode): string {
   return isSeen ? value : ''
 }
 
+/** Whether a text draws the eye by its colour or the one behind it. */
+export const isColoured = (node: EditorNode): boolean =>
+  lookOf('colour', node) !== '' || lookOf('highlight', node) !== ''
+
 export function withLook(look: Look, node: EditorNode, value: string): EditorNode {
   if (lookOf(look, node) === value) return node
   const { marks = [] } = node
