@@ -1,5 +1,6 @@
 import { type Editor, findParentNode, mergeAttributes } from '@tiptap/core'
-import { Table as BaseTable } from '@tiptap/extension-table'
+import { Table as BaseTable, TableView } from '@tiptap/extension-table'
+import type { Node } from '@tiptap/pm/model'
 import { Plugin, Selection, TextSelection } from '@tiptap/pm/state'
 import { columnResizingPluginKey } from '@tiptap/pm/tables'
 import type { EditorView } from '@tiptap/pm/view'
@@ -11,6 +12,35 @@ const flag = (name: string) =>
     parseHTML: (element: HTMLElement) => element.classList.contains(name),
     renderHTML: (attributes: Record<string, boolean>) => (attributes[name] ? { class: name } : {}),
   })
+
+/** As in Word files a table is as wide as its line: where every column has a width, they share the line. */
+class LineWideTable extends TableView {
+  constructor(...args: ConstructorParameters<typeof TableView>) {
+    super(...args)
+    this.shareLine()
+  }
+
+  override update(node: Node): boolean {
+    // The first row tells all widths; a key in another one changes none.
+    if (node.sameMarkup(this.node) && node.firstChild === this.node.firstChild) {
+      this.node = node
+      return true
+    }
+    const isUpdated = super.update(node)
+    if (isUpdated) this.shareLine()
+    return isUpdated
+  }
+
+  private shareLine(): void {
+    const { table, colgroup } = this
+    // A column without one takes the room that is left.
+    if (!table.style.width) return
+    const sum = Number.parseFloat(table.style.width)
+    for (const { style } of colgroup.children as HTMLCollectionOf<HTMLElement>)
+      style.width = `${(100 * Number.parseFloat(style.width)) / sum}%`
+    table.style.width = ''
+  }
+}
 
 export const Table = BaseTable.extend({
   addAttributes() {
@@ -73,7 +103,7 @@ export const Table = BaseTable.extend({
     const own = (this.parent?.() ?? []).map(withoutRepair)
     return [new Plugin({ props: { handleDOMEvents: { mousemove } } }), ...own]
   },
-}).configure({ resizable: true, cellMinWidth: 14 })
+}).configure({ resizable: true, cellMinWidth: 14, View: LineWideTable })
 
 /** Looks for no damaged tables: `Mending` does, and twice takes long when a whole document has changed. */
 function withoutRepair(plugin: Plugin): Plugin {

@@ -20,10 +20,14 @@ const LONGEST_INSTRUCTION = 300
 /** A question of no more blocks than these above its choices goes to the next page as a whole. */
 const SHORT_QUESTION = 4
 
+/** The title of an article in a contract. */
+const ARTICLE = /^\s*Điều \d+\.[^.;:…]{1,100}$/u
+
 const isQuestion = ({ type, text }: Line) => type === 'paragraph' && QUESTION.test(text)
 const isHeading = ({ type, text }: Line) =>
   type === 'heading' ||
   SECTION_HEADING_RE.test(text) ||
+  ARTICLE.test(text) ||
   readPart(text, false) !== null ||
   isGroupHeading(text) ||
   (text.length < LONGEST_INSTRUCTION && isInstruction(text))

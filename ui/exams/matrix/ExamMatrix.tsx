@@ -176,7 +176,10 @@ function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps
       onClose={isBusy ? undefined : onClose}
       tools={
         <>
-          <span className="spacer" />
+          <span className="spacer" role="status">
+            <b>{planned.length}</b> câu
+            {isOver && <b className="off"> · Ô đỏ cần nhiều câu hơn Kho đề đang có</b>}
+          </span>
           {saved.length > 0 && (
             <Dropdown title="Dùng lại một ma trận đã lưu" button="Ma trận đã lưu">
               {(close) =>
@@ -203,10 +206,6 @@ function Matrix({ bank, grade, onNewDoc, onSaveFiles, onClose }: ExamMatrixProps
       }
       footer={
         <>
-          <span className="spacer" role="status">
-            <b>{planned.length}</b> câu
-            {isOver && <b className="off"> · Ô đỏ cần nhiều câu hơn Kho đề đang có</b>}
-          </span>
           <button type="submit" disabled={!isReady} onClick={() => make('files')}>
             <Icon name="word" size={18} /> Lưu 3 file: Đề · Đáp án · Ma trận
           </button>

@@ -8,7 +8,6 @@ import {
   formTitle,
   mottoBlock,
   nationalHead,
-  placeDateLine,
   recipients,
   signatureRow,
   signedAtRight,
@@ -344,8 +343,7 @@ export const ADMINISTRATIVE_FORMS: readonly FormTemplate[] = [
         Tôi xin cam kết: …
         (3)
         Tôi xin chịu hoàn toàn trách nhiệm trước pháp luật về những nội dung đã cam kết ở trên.`),
-      placeDateLine(),
-      signedAtRight('NGƯỜI CAM KẾT', SIGNED),
+      signedAtRight('NGƯỜI CAM KẾT', SIGNED, true),
     ].join(''),
   ),
 ]

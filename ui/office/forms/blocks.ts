@@ -13,6 +13,8 @@ export const sized = (points: number, html: EditorHtml): EditorHtml =>
   `<span style="font-size: ${points}pt">${html}</span>`
 
 const ROOM_TO_SIGN = '<p></p><p></p><p></p>'
+/** Half a line sets those who sign apart from the text. */
+const ABOVE_SIGNERS = '<p style="line-height: 0.5"></p>'
 
 /** Paragraphs side by side without lines around them; the shares are those of the page's width. */
 export const besideEachOther = (cells: readonly EditorHtml[], shares?: readonly number[]): EditorHtml =>
@@ -87,8 +89,6 @@ export const formNoHeader = (
 /** The head of contracts and of what people write in their own name. */
 export const mottoBlock = (): EditorHtml => `${NATION + MOTTO}<p></p>`
 
-export const placeDateLine = (): EditorHtml => atRight(italic(PLACE_AND_DATE))
-
 /** Who gets the document. */
 export const recipients = (list: readonly string[]): EditorHtml =>
   paragraph(sized(12, `<em>${bold('Nơi nhận:')}</em>`)) +
@@ -96,6 +96,7 @@ export const recipients = (list: readonly string[]): EditorHtml =>
 
 /** Who signs an administrative document, beside those who get it. */
 export const signerBlock = (receivers?: readonly string[]): EditorHtml =>
+  ABOVE_SIGNERS +
   besideEachOther([
     receivers ? recipients(receivers) : '<p></p>',
     centred(bold(UNNAMED.signer)) +
@@ -110,21 +111,36 @@ export interface Signer {
   note?: string
 }
 
-/** Where people sign, with room for their names; heads of a unit add its stamp. */
-export function signatureRow(signers: readonly (string | Signer)[], note = '(Ký, họ tên)'): EditorHtml {
+/** Where people sign, with room for their names; heads of a unit add its stamp. Place and date stand above the last one. */
+export function signatureRow(
+  signers: readonly (string | Signer)[],
+  note = '(Ký, họ tên)',
+  isDated = false,
+): EditorHtml {
+  // Five titles beside each other would touch.
+  const text = (html: EditorHtml) => centred(signers.length > 4 ? sized(12, html) : html)
   const places = signers
     .map((signer) => (typeof signer === 'string' ? { title: signer } : signer))
     .map(({ title, note: own = /Giám đốc|Thủ trưởng/.test(title) ? '(Ký, họ tên, đóng dấu)' : note }) => ({
-      title: centred(bold(title)),
-      below: (own ? centred(italic(own)) : '') + ROOM_TO_SIGN,
+      title: text(bold(title)),
+      below: (own ? text(italic(own)) : '') + ROOM_TO_SIGN,
     }))
   // Where one title takes two lines, the others' notes stand as low as its own.
-  return sideBySide([places.map(({ title }) => title), places.map(({ below }) => below)])
+  const date = [...places.slice(1).map(() => '<p></p>'), centred(italic(PLACE_AND_DATE))]
+  const rows = [places.map(({ title }) => title), places.map(({ below }) => below)]
+  return ABOVE_SIGNERS + sideBySide(isDated ? [date, ...rows] : rows)
 }
 
-/** One person signs, at the right. */
-export const signedAtRight = (title: string, note = ''): EditorHtml =>
-  atRight(bold(title)) + (note && atRight(italic(note))) + ROOM_TO_SIGN
+/** One person signs, in the right half. */
+export const signedAtRight = (title: string, note = '', isDated = false): EditorHtml =>
+  signatureRow(
+    [
+      { title: '', note: '' },
+      { title, note },
+    ],
+    '',
+    isDated,
+  )
 
 export interface Column {
   title: string

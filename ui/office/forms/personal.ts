@@ -1,5 +1,5 @@
 import type { EditorHtml } from '../../editor/document/types'
-import { formTable, formTitle, mottoBlock, placeDateLine, signatureRow, signedAtRight } from './blocks'
+import { formTable, formTitle, mottoBlock, signatureRow, signedAtRight } from './blocks'
 import { lines } from './lines'
 import { type FormTemplate, form, ONE_SHEET } from './template'
 
@@ -23,13 +23,9 @@ const application = (
     mottoBlock(),
     formTitle(title, subtitle),
     lines(`Kính gửi: …\n${text.trim()}`),
-    placeDateLine(),
     others
-      ? signatureRow([
-          { title: others, note },
-          { title: 'NGƯỜI LÀM ĐƠN', note: SIGNED },
-        ])
-      : signedAtRight('NGƯỜI LÀM ĐƠN', SIGNED),
+      ? signatureRow([{ title: others, note }, 'NGƯỜI LÀM ĐƠN'], SIGNED, true)
+      : signedAtRight('NGƯỜI LÀM ĐƠN', SIGNED, true),
   ].join('')
 
 /** Room for a photograph of 4 by 6 centimetres, beside who it shows. */
@@ -83,11 +79,7 @@ export const PERSONAL_FORMS: readonly FormTemplate[] = [
           4,
         ),
         lines('Tôi xin cam đoan những lời khai trên là đúng sự thật.'),
-        placeDateLine(),
-        signatureRow([
-          { title: 'XÁC NHẬN CỦA ĐỊA PHƯƠNG / CƠ QUAN', note: '' },
-          { title: 'NGƯỜI KHAI', note: SIGNED },
-        ]),
+        signatureRow([{ title: 'XÁC NHẬN CỦA ĐỊA PHƯƠNG / CƠ QUAN', note: '' }, 'NGƯỜI KHAI'], SIGNED, true),
       ].join(''),
     ONE_SHEET,
   ),
@@ -167,8 +159,7 @@ export const PERSONAL_FORMS: readonly FormTemplate[] = [
           (1)
           Thời hạn ủy quyền: từ ngày ……/……/20…… đến hết ngày ……/……/20……
           Hai bên chịu hoàn toàn trách nhiệm trước pháp luật về việc ủy quyền này.`),
-        placeDateLine(),
-        signatureRow(['BÊN ĐƯỢC ỦY QUYỀN', 'BÊN ỦY QUYỀN'], SIGNED),
+        signatureRow(['BÊN ĐƯỢC ỦY QUYỀN', 'BÊN ỦY QUYỀN'], SIGNED, true),
       ].join(''),
   ),
 ]

@@ -4,7 +4,6 @@ import {
   formTitle,
   mottoBlock,
   nationalHead,
-  placeDateLine,
   signatureRow,
   signedAtRight,
 } from './blocks'
@@ -169,8 +168,7 @@ export const SCHOOL_FORMS: readonly FormTemplate[] = [
           (1)
           **III. CÁC CHỈ TIÊU CỤ THỂ**
           (3)`),
-        placeDateLine(),
-        signedAtRight('NGƯỜI ĐĂNG KÝ'),
+        signedAtRight('NGƯỜI ĐĂNG KÝ', '', true),
       ].join(''),
   ),
 ]
