@@ -1,3 +1,5 @@
+import { keysOf } from './ime'
+
 /**
  * Telex makes "có" of "cos" and "mã" of "max", and most of the time that is what was meant. Only the next letters tell:
  * "y = 2 có x" speaks of a cosine, "Ta có x" doesn't.
@@ -25,14 +27,25 @@ function isCosine(line: string): boolean {
   )
 }
 
+const GENOTYPE = `(?<!\\p{L})(?:${[...'abdeghklmnpqrstvw'].map((gene) => gene + gene).join('|')})+`
+/** "Â" is no word: "Aa" was typed. Nor is "Đ" beside other genotypes, as in "Bb x Dd". */
+const LOST_GENOTYPE = new RegExp(
+  String.raw`(?<![\p{L}\d])(?:â|(?<=(?:(?<!\p{L})(?:gene?|alen|allele|P:)|${GENOTYPE}\s*(?:[x×,+:]|và|hoặc))\s+)(?:đ?ê|[đô]))$`,
+  'iu',
+)
+const RNA = /(?<!\p{L})ẢN$/u
+
 /** Only such a key can show what a word was. */
 export const endsWord = (key: string): boolean => key.length === 1 && !/[\p{L}\d]/u.test(key)
 
-/** Whether the key that ends a word shows that it was the name of a function: then how many letters give way to which. */
+/** Whether the key that ends a word shows that it was the name of a function, or none: how many letters give way to which. */
 export function nameOfFunction(line: string, key: string): { back: number; text: string } | null {
   const cosine = COSINE.exec(line)
   if (cosine && isCosine(line.slice(0, cosine.index)))
     return { back: cosine[0].length, text: `cos${cosine[1]}` }
+  if (RNA.test(line)) return { back: 2, text: 'ARN' }
+  const genotype = LOST_GENOTYPE.exec(line)?.[0]
+  if (genotype && keysOf(genotype) !== genotype) return { back: genotype.length, text: keysOf(genotype) }
   // "cos^2 x"
   if (key === '^' && /(?<!\p{L})có$/u.test(line)) return { back: 2, text: 'cos' }
   const maximum = MAXIMUM.exec(line)

@@ -43,6 +43,14 @@ test.each([
 })
 
 test.each([
+  ['P: Aa x aa, DdEe x ddee, ', 'P: Aa x aa, DdEe x ddee, '],
+  ['Kieeur gen Dd, Bb vaf Ee; AAaa x AAaa. ', 'Kiểu gen Dd, Bb và Ee; AAaa x AAaa. '],
+  ['ARN, mARN, HINHF ARNH Aaus OO soos 1, cheep Dd. ', 'ARN, mARN, HÌNH ẢNH Ấu Ô số 1, chêp Đ. '],
+])('genes: %s', (keys, text) => {
+  expect(typed(keys, 'telex')).toBe(text)
+})
+
+test.each([
   ['y = 2 cos x, f(x) = 3 cos 2x. ', 'y = 2 cos x, f(x) = 3 cos 2x. '],
   ['cos x = 1/2 hay 3 sin x + 4 cos x = 5 ', 'cos x = 1/2 hay 3 sin x + 4 cos x = 5 '],
   ['Tinhs sin x vaf cos x, bieets cos a > 0 ', 'Tính sin x và cos x, biết cos a > 0 '],

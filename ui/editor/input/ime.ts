@@ -97,13 +97,17 @@ const KEYS: Record<'telex' | 'vni', Record<string, Action>> = {
 
 /** No Vietnamese word is typed so, but "5 cos(2t)", "sinx" and "maxf(x)" are, and older books write "este". */
 const WORDS = /^(?:(?:cos|maxf|minf)\(|(?:sin|cos|tan|lim|min)x|limf|este|boron)$/i
-const SUBSTANCES = {
-  telex: /^(?:[CNS]Ox|HOOC)$/,
+/** Formulas, genotypes such as DdEe, and RNA. */
+const LETTERS = {
+  telex: /^(?:[CNS]Ox|HOOC|(?:Aa|Dd|Ee|Oo)[A-Z]|AAaa?|XAX[Aa]|[mrt]ARN)$/,
   vni: /^(?:CO2|NO[23]|SO[234]|PO4|[A-Z][a-z](?:\d[A-Z]|[A-Z]\d)|(?:Ba|Ca)3\()$/,
 }
 
 /** The last word that keys have changed, and those keys: they come back when no Vietnamese word goes on so. */
 let last = { word: '', keys: '' }
+
+/** How a word before the caret was typed. */
+export const keysOf = (word: string): string => (last.word === word ? last.keys : word)
 
 /**
  * The word with one typed key applied, or null when the key is an ordinary letter here.
@@ -111,10 +115,10 @@ let last = { word: '', keys: '' }
  */
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
-  const typed = (last.word === word ? last.keys : word) + key
+  const typed = keysOf(word) + key
   // "CuS", "BaSO4": a large letter behind a small one begins the next element; with VNI "Nà" was "Na2" then.
   if (/\p{Ll}$/u.test(word) && /[A-Z]/.test(key) && !/^[A-Z][a-z]\d/.test(typed)) return null
-  if (SUBSTANCES[mode].test(typed) || (mode === 'telex' && WORDS.test(typed))) {
+  if (LETTERS[mode].test(typed) || (mode === 'telex' && WORDS.test(typed))) {
     last = { word: typed, keys: typed }
     return typed
   }
