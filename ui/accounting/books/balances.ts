@@ -146,9 +146,8 @@ export function balanceBefore(
 ): number {
   let balance = 0
   for (const [no, pid, amt] of openingBalances(book))
-    if (no.startsWith(prefix) && (partner === undefined || pid === partner)) balance += amt
+    if (no.startsWith(prefix) && (!partner || pid === partner)) balance += amt
   for (const entry of entries)
-    if (entry.date < date && (partner === undefined || (entry.pid ?? NOBODY) === partner))
-      balance += changeOf(entry, prefix)
+    if (entry.date < date && (!partner || entry.pid === partner)) balance += changeOf(entry, prefix)
   return balance
 }

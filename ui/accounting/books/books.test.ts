@@ -350,5 +350,10 @@ test('reports of a busy year say that they agree', () => {
   expect(positionReport(book, YEAR.to).note).toBe('Tổng tài sản = Tổng nguồn vốn ✓')
   const row = trialBalance(book, postBook(book), YEAR).all.get('111')!
   expect(lastRow(ledgerReport(book, { account: '111', asCash: true }, YEAR)).at(-1)).toBe(row.cd - row.cc)
+  // Before a partner is chosen, the book of debts is that of the whole account.
+  const late = { from: '2025-07-01', to: '2025-12-31' }
+  expect(ledgerReport(book, { account: '131', partner: '' }, late).rows).toEqual(
+    ledgerReport(book, { account: '131' }, late).rows,
+  )
   expect(incomeReport(book, YEAR).rows).toHaveLength(16)
 })
