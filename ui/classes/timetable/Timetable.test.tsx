@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { addFrame, movedTo, oneMeetingMore, removeFrame } from './changes'
 import Timetable from './Timetable'
-import { busyKey, EMPTY_WEEK, exampleWeek } from './week'
+import { busyKey, EMPTY_WEEK, exampleWeek, inLanes } from './week'
 
 test('a frame follows the latest one and takes its busy hours along when it goes', () => {
   const starts = (...frames: string[]) =>
@@ -24,6 +24,18 @@ test('one more fixed meeting finds a day of its own', () => {
     [],
   )
   expect(oneMeetingMore(week).map(({ day }) => day)).toEqual([0, 2, 4, 6, 1])
+})
+
+test('meetings of one hour stand side by side', () => {
+  const at = (from: number, to: number) => ({
+    day: 0,
+    from,
+    to,
+    cls: exampleWeek().classes[0],
+    isFixed: true,
+  })
+  const lanes = inLanes([at(1, 4), at(2, 3), at(3, 6), at(7, 8)])
+  expect(lanes.map(({ lane, lanes }) => `${lane}/${lanes}`)).toEqual(['0/2', '1/2', '1/2', '0/1'])
 })
 
 test('a meeting that begins later ends later', () => {

@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react'
 import { shownTime } from '../../common/times'
-import { type Block, LONG_DAYS, minutesOf, SHORT_DAYS, type TeachFrame, WEEK_DAYS } from './week'
+import { type Block, inLanes, LONG_DAYS, minutesOf, SHORT_DAYS, type TeachFrame, WEEK_DAYS } from './week'
 
 interface WeekChartProps {
   blocks: readonly Block[]
@@ -33,9 +33,8 @@ export function WeekChart({ blocks, frames }: WeekChartProps) {
             {hours.map((hour) => (
               <hr key={hour} style={{ top: share(hour - from) }} />
             ))}
-            {blocks
-              .filter((block) => block.day === day)
-              .map(({ cls, isFixed, ...block }) => (
+            {inLanes(blocks.filter((block) => block.day === day)).map(
+              ({ block: { cls, isFixed, ...block }, lane, lanes }) => (
                 <p
                   key={`${cls.id} ${block.from}`}
                   className={isFixed ? 'fixed' : 'placed'}
@@ -44,16 +43,20 @@ export function WeekChart({ blocks, frames }: WeekChartProps) {
                     {
                       top: share(block.from - from),
                       height: share(block.to - block.from),
+                      left: `calc(${(100 * lane) / lanes}% + 2px)`,
+                      right: `calc(${100 - (100 * (lane + 1)) / lanes}% + 2px)`,
                       '--color': cls.color,
                     } as CSSProperties
                   }
                 >
                   <b>{cls.name}</b>
                   <small>
-                    {shownTime(block.from)}–{shownTime(block.to)}
+                    {shownTime(block.from)}–<wbr />
+                    {shownTime(block.to)}
                   </small>
                 </p>
-              ))}
+              ),
+            )}
           </div>
         </section>
       ))}

@@ -106,6 +106,21 @@ export interface Block {
   isFixed: boolean
 }
 
+/** The blocks of a day with their lanes: those that overlap stand side by side. */
+export function inLanes(blocks: readonly Block[]): { block: Block; lane: number; lanes: number }[] {
+  const lanes: number[] = []
+  for (const [i, block] of blocks.entries()) {
+    const taken = lanes.filter((_, j) => overlap(blocks[j], block))
+    lanes[i] = blocks.findIndex((_, lane) => !taken.includes(lane))
+  }
+  const isAlone = (block: Block) => blocks.every((other) => other === block || !overlap(other, block))
+  return blocks.map((block, i) => ({
+    block,
+    lane: lanes[i],
+    lanes: isAlone(block) ? 1 : Math.max(...lanes) + 1,
+  }))
+}
+
 export const fixedBlocks = ({ classes }: TeachWeek): Block[] =>
   classes
     .filter(({ kind }) => kind === 'fixed')
