@@ -22,9 +22,15 @@ function atomsOf(side: readonly Substance[]): Map<string, number> {
   return atoms
 }
 
-/** What holds for every n: CnH2n+2 + (3n+1)/2 O2 -> nCO2 + (n+1)H2O; and the volume of a gas, VCO2 = 2,479. */
-const GENERAL =
-  /(?<!\p{L})(?:C[nmx]H[\dnmxy][-\dnmxyz()+–>=→⇌/\sCHONe.,]*|V(?:[CNS]?O2|[HN]2|NH3|Cl2|CH4|C2H[246])\s*=[\s\d.,/*]*)$/u
+/** These are no equations, and no formulas of mathematics either. */
+const KEPT = [
+  // CnH2n+2 + (3n+1)/2 O2 -> nCO2 + (n+1)H2O
+  /(?<!\p{L})C[nmx]H[\dnmxy][-\dnmxyz()+–>=→⇌/\sCHONe.,]*$/u,
+  // VCO2 = 2,479
+  /(?<!\p{L})V(?:[CNS]?O2|[HN]2|NH3|Cl2|CH4|C2H[246])\s*=[\s\d.,/*]*$/u,
+  // p2 AA + 2pq Aa + q2 aa = 1
+  /\bAA\b.*\baa\s*=[\s\d]*$/,
+]
 
 /** Points, volumes and currents have one large letter too: P1V1 = P2V2. */
 const SURE = /^(?:[A-Z][a-z]|[HCNOS])$/
@@ -47,7 +53,7 @@ export function findTypedEquation(
       }
     )
   }
-  if (GENERAL.test(typed)) return 'unfinished'
+  if (KEPT.some((pattern) => pattern.test(typed))) return 'unfinished'
   const found = EQUATION.exec(typed)
   const equation = found && tryEquation(found[0])
   // A double bond, as in CH2=CH-COOH: the arrow is still to come.

@@ -43,7 +43,7 @@ test.each([
 })
 
 test.each([
-  ['P: Aa x aa, DdEe x ddee, ', 'P: Aa x aa, DdEe x ddee, '],
+  ['P: Aa x aa, DdEe x ddee, 3 aaB-', 'P: Aa x aa, DdEe x ddee, 3 aaB-'],
   ['Kieeur gen Dd, Bb vaf Ee; AAaa x AAaa. ', 'Kiểu gen Dd, Bb và Ee; AAaa x AAaa. '],
   ['ARN, mARN, HINHF ARNH Aaus OO soos 1, cheep Dd. ', 'ARN, mARN, HÌNH ẢNH Ấu Ô số 1, chêp Đ. '],
 ])('genes: %s', (keys, text) => {

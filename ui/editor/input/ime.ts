@@ -116,13 +116,13 @@ export const keysOf = (word: string): string => (last.word === word ? last.keys 
 export function imeTransform(word: string, key: string, mode: ImeMode): string | null {
   if (mode === 'off' || key.length !== 1) return null
   const typed = keysOf(word) + key
-  // "CuS", "BaSO4": a large letter behind a small one begins the next element; with VNI "Nà" was "Na2" then.
-  if (/\p{Ll}$/u.test(word) && /[A-Z]/.test(key) && !/^[A-Z][a-z]\d/.test(typed)) return null
   if (LETTERS[mode].test(typed) || (mode === 'telex' && WORDS.test(typed))) {
     last = { word: typed, keys: typed }
     return typed
   }
-  const action = KEYS[mode][key.toLowerCase()]
+  // "CuS", "BaSO4": a large letter behind a small one begins the next element.
+  const isElement = /\p{Ll}$/u.test(word) && /[A-Z]/.test(key)
+  const action = isElement ? undefined : KEYS[mode][key.toLowerCase()]
   const result = applyKey(word, key, action)
   const now = result ?? word + key
   // Who takes a mark back by its own key wants the letters as they are.
