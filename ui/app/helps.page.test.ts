@@ -56,6 +56,8 @@ test('the assistant finds what is meant, with or without marks, in short forms a
     'phát trực tiếp lên youtube': 'quay',
     'làm sao để học sinh không thấy đáp án': 'codes',
     'không cho học sinh xem điểm ngay': 'online',
+    'in de cho hs khong co dap an': 'print',
+    'chen hinh chop tam giac deu': 'solid',
   }
   const found = Object.keys(meant).map((text) => [text, findHelp(helps, text)[0]?.help.id])
   expect(Object.fromEntries(found)).toEqual(meant)

@@ -45,7 +45,16 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'print',
-    names: ['in đề', 'in bài', 'máy in', 'in 2 mặt', 'in 2 trang trên 1 tờ', 'xem trước khi in'],
+    names: [
+      'in đề',
+      'in bài',
+      'máy in',
+      'in 2 mặt',
+      'in 2 trang trên 1 tờ',
+      'xem trước khi in',
+      'in đề học sinh không có đáp án',
+    ],
+    tip: 'Trong bài có đáp án hay lời giải thì phần mềm hỏi trước khi in: chọn “Chỉ in đề” để phát cho học sinh.',
   },
   {
     command: 'docx',
@@ -196,7 +205,14 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'solid',
-    names: ['vẽ hình không gian', 'vẽ hình chóp', 'vẽ lăng trụ', 'vẽ tứ diện', 'vẽ hình nón hình trụ'],
+    names: [
+      'vẽ hình không gian',
+      'vẽ hình chóp',
+      'hình chóp tam giác đều',
+      'vẽ lăng trụ',
+      'vẽ tứ diện',
+      'vẽ hình nón hình trụ',
+    ],
     steps: ['Gõ hoặc dán đề bài: hình tự dựng theo lời.', 'Xoay cho vừa mắt rồi chèn; nét khuất tự đứt.'],
   },
   {
