@@ -110,7 +110,7 @@ export const DATA: readonly CommandRow[] = [
     id: 'splitname',
     label: 'Tách TÊN ra khỏi họ tên (để xếp theo tên)',
     hint: 'Chọn cột họ tên – tên ghi sang cột bên phải',
-    kw: 'tach ten ho ten tach ho dem ten rieng xep theo ten',
+    kw: 'tach ten ho ten tach ho ten rieng xep theo ten',
     run: ({ formulaRight }) =>
       formulaRight((name) => `=TRIM(RIGHT(SUBSTITUTE(TRIM(${name})," ",REPT(" ",50)),50))`, 'Tên'),
   },

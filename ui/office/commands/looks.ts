@@ -79,7 +79,7 @@ export const LOOKS: readonly CommandRow[] = [
   {
     id: 'num',
     label: 'Số có dấu chấm ngăn cách (1.234.567)',
-    kw: 'so dau cham ngan cach hang nghin',
+    kw: 'so dau cham ngan cach hang nghin them dau cham hien dau cham',
     run: ({ style }) => style({ fmt: 'num' }),
   },
   {
@@ -127,7 +127,7 @@ export const LOOKS: readonly CommandRow[] = [
   {
     id: 'bg-yellow',
     label: 'Tô nền vàng',
-    kw: 'to nen vang highlight danh dau',
+    kw: 'to nen vang to vang hang highlight danh dau',
     run: ({ style }) => style({ bg: '#fef08a' }),
   },
   {

@@ -8,7 +8,7 @@ export const RECKONING: readonly CommandRow[] = [
     id: 'sum',
     label: 'Tính tổng vùng chọn',
     keys: 'Alt+=',
-    kw: 'tong cong sum cong lai tinh tong',
+    kw: 'tong cong sum cong lai cong tat ca tinh tong',
     run: ({ formulaBelow }) => formulaBelow('SUM'),
   },
   {
@@ -26,7 +26,7 @@ export const RECKONING: readonly CommandRow[] = [
   {
     id: 'counta',
     label: 'Đếm số ô có dữ liệu (đếm học sinh, đếm tên)',
-    kw: 'dem o co du lieu counta dem ten dem hoc sinh si so',
+    kw: 'dem o co du lieu counta dem ten dem hoc sinh dem nguoi dem nhan vien si so',
     run: ({ formulaBelow }) => formulaBelow('COUNTA'),
   },
   {
@@ -205,7 +205,7 @@ export const RECKONING: readonly CommandRow[] = [
     id: 'bhxh',
     label: 'Trích BHXH, BHYT, BHTN người lao động (10,5%)',
     hint: 'Chọn cột lương đóng bảo hiểm',
-    kw: 'bao hiem xa hoi bhxh bhyt bhtn trich luong 10 5',
+    kw: 'tinh bao hiem xa hoi bhxh bhyt bhtn trich luong 10 5',
     run: ({ formulaRight }) => formulaRight((pay) => `=ROUND(${pay}*10.5%,0)`, 'BH (10,5%)', 'num'),
   },
   {

@@ -33,11 +33,20 @@ test('commands are found by what people type, with accents or without', () => {
     ['lọc lớp 6A1', 'filterHas'],
     ['lọc còn nợ', 'filterHas'],
     ['tô vàng tên trùng', 'cf-dup'],
+    ['tô vàng dòng tổng', 'bg-yellow'],
+    ['thêm dấu chấm vào số tiền', 'num'],
+    ['lương cao nhất', 'max'],
+    ['tính bảo hiểm', 'bhxh'],
+    ['đếm nhân viên', 'counta'],
+    ['in bảng này', 'todoc'],
+    ['thêm sheet', 'new'],
+    ['cộng tất cả', 'sum'],
+    ['tìm nguyễn văn a', 'find'],
     ['tô đỏ thực lĩnh dưới 7 triệu', 'cf-lt'],
     ['tô màu còn nợ trên 0', 'cf-ge'],
   ])
     expect(ids(typed)[0]).toBe(id)
   // What can't be done isn't taken for a wish to delete.
-  for (const typed of ['xóa hàng trống', 'xoá dòng trống', 'cắt', 'khóa', 'khoa'])
+  for (const typed of ['xóa hàng trống', 'xóa sheet', 'xoá dòng trống', 'cắt', 'khóa', 'khoa'])
     expect(ids(typed)).toEqual([])
 })

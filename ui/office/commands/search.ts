@@ -38,7 +38,12 @@ const INDEX = SHEET_COMMANDS.map((command) => ({
 }))
 type Entry = (typeof INDEX)[number]
 
+/** What can be done at all, by the first word of its name. */
+const DEEDS = new Set(INDEX.map(({ label }) => label.split(' ', 1)[0]))
+
 const MOST = 12
+/** Of commands that fit alike, the one that is called so comes first. */
+const BY_NAME = 0.1
 
 /** The beginning of a word counts most, the first letters of a long word still count a little. */
 function scoreOf(word: string, text: string): number {
@@ -112,17 +117,19 @@ export function searchSheetCommands(typed: string): SheetCommand[] {
   const isSentence = typedWords.length > 2
   const sentence = wordsOf(typed).filter((word) => !FILLING.test(foldVietnamese(word)))
   const folded = sentence.map(foldVietnamese)
-  const isOffered = (entry: Entry) => !entry.command.deletes || isAskedFor(folded, entry)
+  const takesAway = !isSentence && folded[0] === 'xoa'
+  const isOffered = (entry: Entry) => !(entry.command.deletes || takesAway) || isAskedFor(folded, entry)
   const fitting = INDEX.filter((entry) => !isOpposite(folded, entry))
   // "Lọc còn nợ" is a wish to filter, whatever else speaks of debts.
   const ofDeed = fitting.filter(
     (entry) => entry.words.includes(` ${folded[0]} `) && !isOtherWord(sentence[0], entry),
   )
-  const scored = (isSentence && ofDeed.length ? ofDeed : fitting)
+  const isDeed = isSentence && DEEDS.has(folded[0])
+  const scored = (isDeed && ofDeed.length ? ofDeed : fitting)
     .map((entry) => ({
       entry,
       score: isSentence
-        ? scoreOfSentence(sentence, entry)
+        ? scoreOfSentence(sentence, entry) + (entry.label.startsWith(`${folded[0]} `) ? BY_NAME : 0)
         : typedWords.reduce(
             (sum, word) => sum + scoreOf(word, entry.text),
             entry.label.includes(query) ? 4 : typedWords[1] && entry.words.includes(` ${query} `) ? 3 : 0,

@@ -167,13 +167,13 @@ export const FILES: readonly CommandRow[] = [
   {
     id: 'todoc',
     label: 'Đưa bảng vào tài liệu đang soạn',
-    kw: 'dua vao tai lieu chen bang word van ban',
+    kw: 'dua vao tai lieu chen bang word van ban in bang in ra giay',
     run: ({ run }) => run('todoc'),
   },
   {
     id: 'new',
     label: 'Tạo bảng tính mới / dùng bảng mẫu',
-    kw: 'tao moi mau bang tinh moi template',
+    kw: 'tao moi mau bang tinh moi template them sheet them trang tinh',
     run: ({ run }) => run('new'),
   },
   {
