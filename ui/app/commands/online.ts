@@ -1,6 +1,4 @@
 import type { EditorDoc } from '../../editor/document/types'
-import { bankForExam } from '../../exams/reading/examBank'
-import { parseExam } from '../../exams/reading/parseExam'
 import { type App, openScreen, openWhenRead } from '../app'
 import { docTitle } from '../files/documents'
 import { haveExam } from '../files/examAtHand'
@@ -13,16 +11,9 @@ async function publish(app: App): Promise<void> {
 }
 
 async function openExam(app: App): Promise<ScreenArgs['publishExam']> {
-  const doc = app.editor.getJSON() as EditorDoc
-  const { docQuestions, statedMinutes } = await import('../../exams/reading/docQuestions')
-  const { worthOfExam } = await import('../../exams/reading/worth')
-  const bank = await bankForExam(doc)
-  return {
-    questions: docQuestions(doc, bank, app.editor.schema),
-    title: docTitle(app),
-    minutes: statedMinutes(doc),
-    points: worthOfExam(parseExam(doc, bank)).points,
-  }
+  const { examToAsk } = await import('../../exams/reading/examToAsk')
+  const { editor } = app
+  return { ...(await examToAsk(editor.getJSON() as EditorDoc, editor.schema)), title: docTitle(app) }
 }
 
 export const online = {

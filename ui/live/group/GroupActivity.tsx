@@ -1,13 +1,11 @@
 import type { Editor } from '@tiptap/core'
 import { useEffect, useRef, useState } from 'react'
-import type { BankQuestion } from '../../bank/record'
 import { Dialog } from '../../common/Dialog'
 import { formatMomentDay } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
-import { docQuestions } from '../../exams/reading/docQuestions'
-import { bankForExam } from '../../exams/reading/examBank'
+import { type ExamToAsk, examToAsk } from '../../exams/reading/examToAsk'
 import { GameBoard } from '../../online/game/GameBoard'
 import PublishDialog from '../../online/publish/PublishDialog'
 import { QrProjector } from '../../online/QrProjector'
@@ -53,7 +51,7 @@ export default function GroupActivity({
   const [stored, setStored] = useState(loadOnlineExams)
   const [sought, setSought] = useState('')
   const [shown, setShown] = useState<{ exam: OnlineExamEntry; as: 'game' | 'qr' } | null>(null)
-  const [questions, setQuestions] = useState<BankQuestion[] | null>(null)
+  const [asked, setAsked] = useState<ExamToAsk | null>(null)
   /** What there was before a new exam was asked for: none of these is it. */
   const before = useRef<ReadonlySet<string> | null>(null)
   const attach = useRef(onAttach)
@@ -77,22 +75,21 @@ export default function GroupActivity({
     setShown({ exam, as })
   }
   const create = async () => {
-    const doc = editor.getJSON() as EditorDoc
-    const found = docQuestions(doc, await bankForExam(doc), editor.schema)
-    if (!found.length) return notify('Bài đang soạn chưa có câu hỏi để tạo đề.')
+    const found = await examToAsk(editor.getJSON() as EditorDoc, editor.schema)
+    if (!found.questions.length) return notify('Bài đang soạn chưa có câu hỏi để tạo đề.')
     before.current = new Set(loadOnlineExams().map(({ code }) => code))
-    setQuestions(found)
+    setAsked(found)
   }
 
-  if (questions)
+  if (asked)
     return (
       <PublishDialog
-        questions={questions}
+        {...asked}
         title={title}
         onResults={onResults}
         onClose={() => {
           before.current = null
-          setQuestions(null)
+          setAsked(null)
         }}
       />
     )

@@ -22,7 +22,7 @@ export interface Cards {
 /** A line for pupils to write on, which says nothing on a slide. */
 const LEADERS = /^[\s.…_–·:-]*(?:…|[._]{6})[\s.…_–·:-]*$/
 
-const SUBJECT = / ?(?:[-–] ?)?MÔN ?(?:THI ?)?:? ?(\p{L}+(?: \p{L}+)*?)(?: LỚP)?(?: ?\d+)?$/iu
+const SUBJECT = / ?(?:[-–—] ?)?MÔN ?(?:THI ?)?:? ?(\p{L}+(?: \p{L}+)*?)(?: LỚP)?(?: ?\d+)?$/iu
 
 const FORM =
   /^[\s(*–-]*(?:đề (?:có|thi)|không kể|ngày (?:thi|kiểm tra)|số báo danh|sbd|điểm|lời phê|nhận xét|dành cho|(?:học sinh|thí sinh) (?:làm|không|được|ghi))(?!\p{L})/iu
