@@ -1,11 +1,13 @@
 import { createElement } from 'react'
 import { createRoot } from 'react-dom/client'
 import { expect, test, vi } from 'vitest'
-import type { RecState } from '../../bridge/recorder'
+import type { LiveStat, RecState } from '../../bridge/recorder'
 import { Notice } from '../common/notice'
 import { platformApi } from '../shell/platformApi'
 import { announceRecordings } from './announce'
+import { Bar, type BarProps } from './bar/Bar'
 import { bitRate, captureSize, clock, cropOf } from './bar/frame'
+import { createRecording } from './bar/recording'
 import { boxOf, changedParts, common } from './glass/areas'
 import { recPanelSettings, toEngine } from './settings'
 
@@ -94,4 +96,25 @@ test('what has ended a recording can be read beside the name of its file', async
   tell({ state: 'error', error: 'Mất mạng.' })
   tell({ state: 'done', item, aborted: false, live: true })
   await vi.waitFor(() => expect(place.textContent).toMatch(/Mất mạng.*Live\.mp4/))
+})
+
+test('whatever else is wrong, the bar tells first that pupils see nothing any more', async () => {
+  const place = document.body.appendChild(document.createElement('div'))
+  let tellLive = (_: LiveStat) => {}
+  const silent = () => () => {}
+  const shell = {
+    onDraw: silent,
+    onLiveStat(listener: typeof tellLive) {
+      tellLive = listener
+      return () => {}
+    },
+    size: async () => true,
+  } as unknown as BarProps['shell']
+  const info = { live: 'youtube', dispW: 2, dispH: 2 } as BarProps['info']
+  const recording = createRecording(shell, info)
+  recording.state.set({ phase: 'running', lacksVoice: true })
+  createRoot(place).render(createElement(Bar, { shell, info, recording }))
+  await vi.waitFor(() => expect(place.textContent).toContain('Không nghe thấy micro'))
+  tellLive({ kbps: 0, behind: 0, ended: 'Mất kết nối.' })
+  await vi.waitFor(() => expect(place.textContent).toMatch(/ĐÃ NGẮT PHÁT.*Học sinh không còn xem được/))
 })

@@ -10,7 +10,7 @@ import { LiveBadge, useLiveLine } from './LiveRow'
 import { elapsed, type Recorder, type Recording } from './recording'
 import './bar.css'
 
-interface BarProps {
+export interface BarProps {
   shell: Api<typeof recorderBar>
   info: RecBarInfo
   recording: Recorder
