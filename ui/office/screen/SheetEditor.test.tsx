@@ -67,6 +67,13 @@ test('no letter is lost on a cell, whichever way it is typed', async () => {
   expect(texts()[4]).toEqual(['=sum(a1:aa1)'])
 })
 
+test('a column grows with an amount that is typed into it, never below its own width', async () => {
+  await show([])
+  await keyboard('1500000000{Tab}5{Enter}')
+  expect(document.querySelector('.sheet-cell')?.textContent).toBe('1.500.000.000')
+  expect(Object.keys(activeSheet().colW)).toEqual(['0'])
+})
+
 test('Enter goes back to where Tab began, in the next row', async () => {
   await show([])
   await keyboard('1{Tab}An{Tab}7{Enter}2{Tab}{Tab}{Enter}3{Enter}4{Enter}')

@@ -5,6 +5,7 @@ import type { SheetChartKind } from '../charts/chartSvg'
 import { decimalWithComma } from '../formula/decimalComma'
 import { FormulaEngine, unknownCalls } from '../formula/engine'
 import { patternOf } from '../formula/parse'
+import { COLUMN_WIDTH, textWidth } from '../grid/geometry'
 import { closeBrackets, type PlacedReference } from '../grid/pointing'
 import { boxOf, cellSelection, nextCell, type SheetSelection } from '../grid/selection'
 import { typeCell } from '../operations/typing'
@@ -108,6 +109,8 @@ export function editAnchor(text?: string, isQuick?: boolean): void {
 }
 
 const MORE_ROWS = 40
+/** Between a number and the edges of its column. */
+const BESIDE_TEXT = 14
 
 /** The next cell in a direction; the sheet has no end. */
 export function stepFrom(
@@ -122,6 +125,16 @@ export function stepFrom(
   return nextCell(activeSheet(), hiddenRows(activeEngine()), cell, rows, columns)
 }
 
+/** A column that nobody has set the width of grows with the numbers that are typed into it. */
+function withRoom(sheet: SheetModel, row: number, column: number): SheetModel {
+  const engine = engineOf(sheet)
+  if (typeof engine.at(row, column) !== 'number' || sheet.colW[column]) return sheet
+  // Decimals may be left out on the screen.
+  const [whole] = engine.text(row, column).split(',')
+  const width = Math.ceil(textWidth(whole, !!cellAt(sheet, row, column)?.s?.b)) + BESIDE_TEXT
+  return width > COLUMN_WIDTH ? { ...sheet, colW: { ...sheet.colW, [column]: width } } : sheet
+}
+
 /** Writes what is being typed, and goes so many rows and columns on. */
 export function commitEdit(rows = 0, columns = 0): void {
   const { edit } = desk.get()
@@ -131,7 +144,8 @@ export function commitEdit(rows = 0, columns = 0): void {
   updateSheet((sheet) => {
     const cell = cellAt(sheet, edit.row, edit.column)
     // Whoever only looked changes nothing.
-    return cell && openedText(cell) === v ? sheet : typeCell(sheet, { r: edit.row, c: edit.column, v })
+    if (cell && openedText(cell) === v) return sheet
+    return withRoom(typeCell(sheet, { r: edit.row, c: edit.column, v }), edit.row, edit.column)
   }, edit.sheet)
   const decimal = decimalWithComma(v)
   if (decimal)
