@@ -3,6 +3,7 @@ import type { ExamStats, ExamSubmission } from '../../service/actions'
 import type { OnlineExamEntry } from '../../service/onlineExams'
 import { emptyClassBook } from './classBook'
 import { giveResult } from './giveResult'
+import { likelyOwners } from './likelyOwners'
 import { isRunning, renewMarks } from './onlineResults'
 import { newPupil } from './pupils'
 import { setScore } from './scores'
@@ -85,6 +86,17 @@ test('an absent pupil gets a 0 once the exam is over: not who is still writing, 
   const all = pull(start, sub('Lý Mai', 7), sub('Đỗ An', 7, { cls: '10A2' })).book
   const joined = { ...all, students: [...all.students, pupil('10A2', 'Em Mới')] }
   expect(scoresOf(pull(joined, sub('Lý Mai', 7)).book)).not.toHaveProperty('10A2 Em Mới')
+})
+
+test('who wrote the class of the school is proposed by the whole name, unless it may be somebody else', () => {
+  const typed = ['Lê Hà', 'Lê Hạ', 'Lê Hạ', 'Lý Mai'].map((name, i) =>
+    sub(name, 7, { cls: '9/3', started: i }),
+  )
+  const { book } = pull(start, ...typed, sub('Đỗ An', 6, { cls: '10A1' }))
+  const asked = book.tests.flatMap((test) => (test.unmatched ?? []).map((result) => ({ test, result })))
+  expect(asked).toHaveLength(4)
+  // Two have written "Lê Hạ", and the class of "Lý Mai" hasn't had the exam.
+  expect(likelyOwners(book, asked).map(({ pupil }) => pupil.id)).toEqual(['10A1 Lê Hà'])
 })
 
 test('a class is known without the subject that a centre puts before it', () => {

@@ -3,8 +3,9 @@ import { formatMoment } from '../../common/dates'
 import { Icon } from '../../common/Icon'
 import { formatDecimal } from '../../common/numbers'
 import { compareNames } from '../../common/vietnamese'
-import { editBook } from '../book/classBook'
+import { editBook, editInOneStep } from '../book/classBook'
 import { giveResult } from '../book/giveResult'
+import { likelyOwners } from '../book/likelyOwners'
 import { distinctClassNames, distinctNames, pupilsOf } from '../book/pupils'
 import { formatMark } from '../book/scores'
 import { foldClassName, givenName, isSameName } from '../book/texts'
@@ -20,12 +21,24 @@ export function UnmatchedResults({ tests, cls }: { tests: readonly BookTest[]; c
     .filter(({ examCode }) => examCode && exams.has(examCode))
     .flatMap((test) => (test.unmatched ?? []).map((result) => ({ test, result })))
   if (!results.length) return null
+  const likely = likelyOwners(book, results)
+  const giveAll = () =>
+    editInOneStep((book) => likely.reduce((next, one) => given(next, one.test, one.result, one.pupil), book))
   return (
     <details className="unmatched" open>
       <summary>
         <Icon name="warning" size={18} /> <b>{results.length} bài thi online chưa ghép được học sinh</b> (gõ
         tên thay vì mã, hoặc mã sai) – chọn đúng em để nhận điểm
       </summary>
+      {likely.length > 1 && (
+        <p>
+          {likely.length} bài ghi đúng họ tên của một em duy nhất trong lớp, chỉ khác tên lớp hoặc mã:{' '}
+          {likely.map(({ pupil }) => pupil.name).join(', ')}.{' '}
+          <button type="button" onClick={giveAll}>
+            Nhận điểm cho cả {likely.length} em
+          </button>
+        </p>
+      )}
       <ul>
         {results.map(({ test, result }) => (
           <li key={test.id + result.key}>
@@ -52,11 +65,18 @@ export function UnmatchedResults({ tests, cls }: { tests: readonly BookTest[]; c
 const markOf = ({ score, essays }: UnmatchedResult): string =>
   essays ? `${essays.map((points) => formatDecimal(points)).join('/')}, chờ điểm tự luận` : formatMark(score)
 
+function given(
+  book: ClassBook,
+  test: BookTest,
+  result: UnmatchedResult,
+  pupil: BookStudent | null,
+): ClassBook {
+  const now = book.tests.find(({ id }) => id === test.id)
+  return now ? giveResult(book, now, result, pupil) : book
+}
+
 const give = (test: BookTest, result: UnmatchedResult, pupil: BookStudent | null) =>
-  editBook((book) => {
-    const now = book.tests.find(({ id }) => id === test.id)
-    return now ? giveResult(book, now, result, pupil) : book
-  })
+  editBook((book) => given(book, test, result, pupil))
 
 /**
  * Whose given name was typed; those of the typed class, when there are any, and namesakes elsewhere who have no mark
