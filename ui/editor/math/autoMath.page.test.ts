@@ -79,6 +79,10 @@ test.each([
     'Tichs phaan \\tp0,1 (2x + 1) dx = 2, \\nh x^2 dx laf ',
     'Tích phân $\\int_{0}^{1}(2x+1)\\,dx=2$, $\\int x^{2}\\,dx$ là ',
   ],
+  [
+    'lim x->0 (sin x)/x = 1, lim(x->+oo) 1/x vaf P(B|A) = 0,5 ',
+    '$\\lim_{x\\to0}\\frac{\\sin x}{x}=1$, $\\lim_{x\\to+\\infty}\\frac{1}{x}$ và $P(B\\mid A)=0{,}5$ ',
+  ],
   ['(2;+voo cungf), (x+ax) ', '(2;+vô cùng), $(x+ax)$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],
 ])('%s becomes formulas', (keys, text) => {

@@ -338,6 +338,10 @@ export function readFormula(text: string): TextFormula | null {
     if (take('_')) tex += `_{${script()}}`
     else if (name === 'log' && peek()?.kind === 'number' && tokens[at + 1]?.text === '(')
       tex += `_{${next().text}}`
+    const limit = name === 'lim' ? approach() : ''
+    tex += limit
+    // What it is the limit of may be still to come.
+    if (limit && !startsFactor()) return { tex }
     // The limit is that of the whole fraction.
     if (name === 'lim' && startsFactor()) return { tex: joinLatex(tex, quotient().tex) }
     // "max 10" is no formula.
@@ -348,10 +352,24 @@ export function readFormula(text: string): TextFormula | null {
     return { tex }
   }
 
+  /** What a limit's letter goes to: "lim x->0", "lim(x->1)". */
+  function approach(): string {
+    const isInBrackets = peek()?.text === '('
+    const [letter, arrow] = tokens.slice(at + Number(isInBrackets))
+    if (letter?.kind !== 'letter' || !/^(?:->|→)$/.test(arrow?.text ?? '')) return ''
+    at += Number(isInBrackets) + 2
+    const sign = operator(SUMS) ?? ''
+    const tex = `_{${joinLatex(`${letter.text}\\to`, sign + factor().tex)}}`
+    return isInBrackets && !take(')') ? fail() : tex
+  }
+
   function bracket(open: string): Piece {
     const outerBars = bars
-    bars = 0
-    const { tex, parts } = list()
+    // "P(B|A)" is a probability under a condition: there the bar begins nothing.
+    const isChance = open === '(' && tokens[at - 2]?.text === 'P'
+    bars = Number(isChance)
+    let { tex, parts } = list()
+    if (isChance && take('|')) tex = joinLatex(`${tex}\\mid`, list().tex)
     bars = outerBars
     const close = next().text
     if (open === '{' ? close !== '}' : close !== ')' && close !== ']') fail()

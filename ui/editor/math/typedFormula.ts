@@ -24,7 +24,8 @@ const COMMANDS =
   '\\\\(?:in|notin|subset|parallel|perp|sim|cup|cap|setminus|to|Rightarrow|Leftrightarrow|leq?|geq?|neq?|approx|cdot|times|pm)'
 const OPERATOR_COMMAND = new RegExp(`^${COMMANDS}$`)
 const LATEX_ENDS_WITH_OPERATOR = new RegExp(`(?:[-+=<>]|${COMMANDS})\\s*$`)
-const LATEX_ENDS_WITH_INTEGRAL = /\\int(?:[_^](?:\{(?:[^{}]|\{[^{}]*\})*\}|.))*\s*$/
+/** An integral, a sum or a limit without what it is of. */
+const LATEX_ENDS_EMPTY = /(?:\\int|\\(?:lim|sum)(?=_))(?:[_^](?:\{(?:[^{}]|\{[^{}]*\})*\}|.))*\s*$/
 /** Its function stands there, but not yet what is counted along. */
 const OPEN_INTEGRAL = /\\int(?!.*d[a-z](?![a-z])).*$/
 
@@ -122,8 +123,7 @@ const isFraction = (source: string, before: string) =>
 /** What the source adds to the formula before it, as "- 3x" or, behind an operator, "3x" does. */
 function continuation(source: string, previous: string): string | null {
   if (/^d[a-z]$/.test(source) && OPEN_INTEGRAL.test(previous)) return `\\,${source}`
-  if (LATEX_ENDS_WITH_INTEGRAL.test(previous) && !/^\p{L}{2,}$/u.test(source))
-    return readTyped(source)?.latex ?? null
+  if (LATEX_ENDS_EMPTY.test(previous) && !/^\p{L}{2,}$/u.test(source)) return readTyped(source)?.latex ?? null
   if (LATEX_ENDS_WITH_OPERATOR.test(previous))
     // Two letters by themselves are rather a word, as in "⇒ do đó".
     return /^[a-w]{2}$/.test(source) ? null : (readTyped(source)?.latex ?? null)
