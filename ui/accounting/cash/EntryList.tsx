@@ -52,7 +52,7 @@ export function EntryList({ statement, rows, editedId, writtenId, ...actions }: 
               <span title={doc}>{doc}</span>
               <span title={person ? `${desc} · ${person}` : desc}>
                 <b>{desc}</b>
-                {person && <small> · {person}</small>}
+                {person && <small>{person}</small>}
               </span>
               <small title={cat}>{cat}</small>
               <span className="received">{side === 'received' && money(amount)}</span>

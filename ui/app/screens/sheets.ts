@@ -1,6 +1,7 @@
 import { cleanHtml } from '../../common/cleanHtml'
 import { notify } from '../../common/notice'
 import type { EditorDoc } from '../../editor/document/types'
+import { hasQuestion } from '../../editor/reading/readPaper'
 import { docTitle } from '../files/documents'
 import { openHtmlAsDocument } from '../files/opening'
 import { correctOpenExam, openQuestions } from '../text/questions'
@@ -10,7 +11,8 @@ export const sheetsScreens = {
   sheetGrading: screen(
     () => import('../../sheets/screen/SheetGrading'),
     (app, close) => ({
-      docTitle: docTitle(app),
+      // Only an exam names its sheets.
+      docTitle: hasQuestion(app.editor.getJSON() as EditorDoc) ? docTitle(app) : '',
       readExam: () =>
         import('../../exams/reading/openExam').then(({ readOpenExam }) =>
           readOpenExam(app.editor.getJSON() as EditorDoc),

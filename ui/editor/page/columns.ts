@@ -129,6 +129,7 @@ function copyRows(block: Element, rows: Element[]): [part: Element, copied: Copi
     part = copy
     inner = outer
   }
+  part.classList.add('some-rows')
   return [part, copied]
 }
 

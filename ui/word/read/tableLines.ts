@@ -59,9 +59,12 @@ export function ownKind(table: XmlElement, columns: number): string {
   const borders = child(properties, 'w:tblBorders')
   if (!child(borders, 'w:insideV')) return ' class="bbt"'
   const rows = contentOf(table).filter(({ name }) => name === 'w:tr')
-  // Short rows of tables with lines are kept whole too.
-  const areChoices =
-    val(borders, 'w:insideV') === 'none' && rows.every((row) => child(child(row, 'w:trPr'), 'w:cantSplit'))
+  // Other rows are kept whole too: those of tables with lines, and in another form those of small layouts.
+  const isChoice = (row: XmlElement) => {
+    const kept = child(child(row, 'w:trPr'), 'w:cantSplit')
+    return kept !== undefined && kept.attributes['w:val'] === undefined
+  }
+  const areChoices = val(borders, 'w:insideV') === 'none' && rows.every(isChoice)
   return areChoices ? ` class="plain" data-cols="${columns}"` : ''
 }
 

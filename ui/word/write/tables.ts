@@ -107,6 +107,7 @@ interface Layout {
   widths: number[]
   /** Inside a cell, at its left and right. */
   margins: [left: number, right: number]
+  isPiece: boolean
   writeCell: CellWriter
 }
 
@@ -141,14 +142,21 @@ const MOST_KEPT = 3
 const isShort = (blocks: readonly EditorNode[] = []): boolean =>
   blocks.length <= MOST_KEPT && blocks.every(({ type, content }) => !/List$/.test(type) || isShort(content))
 
+const MOST_IN_PIECE = 7
+
+/** Where people sign, and other small layouts, are one piece: nobody signs on a page without the titles. */
+const isPiece = (rows: readonly PlacedCell[][]): boolean =>
+  rows.length <= MOST_KEPT && rows.flat().every(({ node }) => (node?.content?.length ?? 0) <= MOST_IN_PIECE)
+
 async function rowXml(layout: Layout, row: PlacedCell[], isFirst: boolean): Promise<string> {
   const { plain, bbt, cols } = layout.attrs
   // The first row of a table with a head stands above its rows on every page.
   const isHead =
     isFirst && !plain && row.every(({ node, rows }) => node?.type === 'tableHeader' && rows === 1)
-  // By this the choices are known among tables without lines when a file comes back.
+  // In this form it tells choices from other tables without lines when a file comes back.
   const isKept = cols || (!plain && row.every(({ node }) => isShort(node?.content)))
-  const properties = (isKept ? '<w:cantSplit/>' : '') + (isHead ? '<w:tblHeader/>' : '')
+  const kept = isKept ? '<w:cantSplit/>' : layout.isPiece ? '<w:cantSplit w:val="1"/>' : ''
+  const properties = kept + (isHead ? '<w:tblHeader/>' : '')
   // A choice beside a fraction stands at its height; letters with pictures below them stand in one line.
   const isCentred = bbt || (cols && row.every(({ node }) => (node?.content?.length ?? 0) < 2))
   let xml = properties && `<w:trPr>${properties}</w:trPr>`
@@ -172,11 +180,11 @@ async function gridXml(
   // The numbers of an answer table have to fit beside each other.
   const margin = Math.min(80, Math.floor(Math.min(...widths) / 20))
   const margins: Layout['margins'] = plain ? [0, 60] : [margin, margin]
-  const layout = { attrs, widths, margins, writeCell }
+  const layout = { attrs, widths, margins, isPiece: plain && isPiece(grid), writeCell }
   const rows: string[] = []
   for (const row of grid) if (row.length) rows.push(await rowXml(layout, row, !rows.length))
   const lastRow = rows.pop()
-  const content = (cols ? rows.map(keepWithNext) : rows).join('') + lastRow
+  const content = (cols || layout.isPiece ? rows.map(keepWithNext) : rows).join('') + lastRow
 
   const outer = ['top', 'left', 'bottom', 'right', 'insideH', 'insideV']
     .filter((side) => !(bbt && side === 'insideV'))
