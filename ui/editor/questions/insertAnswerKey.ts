@@ -94,17 +94,24 @@ export function renewAnswerKey(tr: Transaction): Transaction {
   return key?.isWhole && key.old !== null ? putKey(tr, key) : tr
 }
 
-/** Where the question at a place has a new answer, the key that told the old one tells it too. */
-export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
-  const outline = readOutline(tr.doc)
-  const index = tr.doc.resolve(pos).index(0)
+/** Where the table of answers tells that of the question at a place. */
+function placeInKey(doc: Node, pos: number): { outline: Outline; question: Question; place: Place } | null {
+  const outline = readOutline(doc)
+  const index = doc.resolve(pos).index(0)
   const question = outline.questions.find(({ from, to }) => from <= index && index < to)
-  if (!question || outline.answers === null) return tr
+  if (!question || outline.answers === null) return null
   // Each part counts from 1.
   const rank = outline.questions.filter(({ number }) => number === question.number).indexOf(question)
-  const heading = keyHeading(tr.doc, outline.answers, outline.english)
-  const place = answerCells(tr.doc, heading, question.number)[rank]
-  if (!place) return tr
+  const heading = keyHeading(doc, outline.answers, outline.english)
+  const place = answerCells(doc, heading, question.number)[rank]
+  return place ? { outline, question, place } : null
+}
+
+/** Where the question at a place has a new answer, the key that told the old one tells it too. */
+export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
+  const found = placeInKey(tr.doc, pos)
+  if (!found) return tr
+  const { outline, question, place } = found
   const marked = (doc: Node) => answerOf(doc, outline, question) ?? ''
   // The whole exam is read only for a question without a mark.
   const told = (doc: Node) => marked(doc) || toldAnswers(doc).get(question.from) || ''
@@ -112,6 +119,14 @@ export function correctAnswerKey(tr: Transaction, pos: number): Transaction {
   if (said ? said !== told(tr.before) : marked(tr.before)) return tr
   const answer = told(tr.doc)
   return answer ? tr.insertText(answer, place.from, place.to) : tr.delete(place.from, place.to)
+}
+
+/** The same for an answer that is known. Answers whether the key told the old one. */
+export function replaceInKey(tr: Transaction, pos: number, before: string, answer: string): boolean {
+  const place = placeInKey(tr.doc, pos)?.place
+  if (!place || tr.doc.textBetween(place.from, place.to).trim() !== before) return false
+  tr.insertText(answer, place.from, place.to)
+  return true
 }
 
 /** The texts that stand below a number in the tables of a key. */

@@ -59,12 +59,27 @@ test.each<[string, Mark]>([
   expect(first(tr.doc.toJSON())).toBe(first(documentSchema().nodeFromJSON(right).toJSON()))
 })
 
-test('an exam that would say two things stays as it is', () => {
-  const doc = exam((text) => text, '<p>BẢNG ĐÁP ÁN PHẦN I</p><p>1.B 2.C 3.A</p>')
-  const [first] = questionsOf(readPaper(doc))
+const asked = (right: string, n: number, isMarked: boolean, below = '') =>
+  `<p>Câu ${n + 1}. Hỏi ${n}?</p>${[...'ABCD'].map((letter) => `<p>${isMarked && letter === right ? `<u>${letter}.</u>` : `${letter}.`} Ý ${letter}${n}</p>`).join('')}${below}`
+const questions = (isMarked: boolean, below = (_: string) => '') =>
+  [...'BCA'].map((right, n) => asked(right, n, isMarked, below(right))).join('')
+const cells = (texts: string) => `<tr>${[...texts].map((text) => `<td><p>${text}</p></td>`).join('')}</tr>`
+const TABLE = `<h2>BẢNG ĐÁP ÁN</h2><table>${cells('123')}${cells('BCA')}</table>`
+
+test.each([
+  ['lines', questions(false, (right) => `<p>Đáp án: ${right}</p>`), 'Đáp án: D'],
+  ['solutions', questions(false, (right) => `<p>Lời giải</p><p>Ta có x. Chọn ${right}.</p>`), 'Chọn D.'],
+  ['marks and solutions', questions(true, (right) => `<p>Lời giải</p><p>Vậy chọn ${right}.</p>`), 'chọn D.'],
+  ['a table', questions(false) + TABLE, '123BDA'],
+  ['marks and a table', questions(true) + TABLE, '123BDA'],
+  ['a list', `${questions(false)}<p>ĐÁP ÁN</p><p>1.B 2.C 3.A</p>`, '1.B 2.D 3.A'],
+])('where the answers stand in %s, they are corrected there', (_, html, said) => {
+  const doc = htmlToDoc(html)
+  const [, second] = questionsOf(readPaper(doc))
   const state = EditorState.create({ schema: documentSchema(), doc: documentSchema().nodeFromJSON(doc) })
   const { tr, count } = correctDocument(state, [
-    { type: 'tn', memo: memoKey(first), before: 'B', answer: 'D' },
+    { type: 'tn', memo: memoKey(second), before: 'C', answer: 'D' },
   ])
-  expect([count, tr.steps.length]).toEqual([0, 0])
+  expect([count, answersOf(tr.doc.toJSON())]).toEqual([1, ['B', 'D', 'A']])
+  expect(tr.doc.textContent).toContain(said)
 })

@@ -3,41 +3,42 @@ import type { EditorState, Transaction } from '@tiptap/pm/state'
 import { isSameKey, normalizeDsAnswer } from '../../bank/answer'
 import type { EditorDoc } from '../../editor/document/types'
 import { type ChoiceGroup, choicesAt } from '../../editor/questions/choices'
-import { correctAnswerKey } from '../../editor/questions/insertAnswerKey'
+import { replaceInKey } from '../../editor/questions/insertAnswerKey'
 import { isStatement, markChoice } from '../../editor/questions/markAnswer'
-import { startOf } from '../../editor/questions/outline'
-import { questionsOf } from '../../editor/reading/paper'
+import { blockText, startOf } from '../../editor/questions/outline'
+import { type Question, questionsOf } from '../../editor/reading/paper'
 import { readPaper } from '../../editor/reading/readPaper'
 import type { Correction } from './answerMemo'
 import { memoKey } from './identity'
 
-const read = (doc: Node) => {
-  const json = doc.toJSON() as EditorDoc
-  return { json, questions: questionsOf(readPaper(json)) }
+function read(doc: Node) {
+  const { content = [] } = doc.toJSON() as EditorDoc
+  const paper = readPaper({ type: 'doc', content })
+  const questions = questionsOf(paper)
+  const starts = questions.map(({ written }) => content.indexOf(written[0]))
+  const keys = [...paper.answers].map((node) => content.indexOf(node)).filter((i) => i >= 0)
+  return { questions, starts, keys }
 }
 
 /**
- * Marks corrected answers in the open exam itself, which also colleagues get: as its teacher marks them. Whatever the
- * exam doesn't say afterwards is left as it was. Answers how many it says now.
+ * Corrects answers in the open exam itself, which also colleagues get: wherever and however it tells them. Whatever it
+ * wouldn't clearly say afterwards is left as it was. Answers how many it says now.
  */
 export function correctDocument(
   state: EditorState,
   corrections: readonly Correction[],
 ): { tr: Transaction; count: number } {
   const { questions } = read(state.doc)
-  const wanted = new Map(
-    corrections.flatMap((correction) => {
-      const at = questions.findIndex((question) => memoKey(question) === correction.memo)
-      return at >= 0 && questions[at].type === correction.type ? [[at, correction.answer]] : []
-    }),
-  )
   const done = new Map<number, string>()
-  for (const [at, answer] of wanted) {
-    const after = read(corrected(state, new Map([...done, [at, answer]])).doc).questions
-    const isHeld = questions.every(({ type, answer }, i) =>
-      isSameKey(type, after[i]?.answer ?? '', i === at ? wanted.get(at)! : (done.get(i) ?? answer)),
+  for (const { memo, type, answer } of corrections) {
+    const at = questions.findIndex((question) => question.type === type && memoKey(question) === memo)
+    if (at < 0) continue
+    const tried = new Map([...done, [at, answer]])
+    const after = read(corrected(state, tried).doc).questions
+    const isSaid = questions.every(({ type, answer }, i) =>
+      isSameKey(type, after[i]?.answer ?? '', tried.get(i) ?? answer),
     )
-    if (isHeld) done.set(at, answer)
+    if (isSaid && !after[at].unclear?.length) done.set(at, answer)
   }
   return { tr: corrected(state, done), count: done.size }
 }
@@ -45,32 +46,89 @@ export function correctDocument(
 /** The exam with these answers, by the places of their questions. */
 function corrected({ tr }: EditorState, answers: ReadonlyMap<number, string>): Transaction {
   for (const [at, answer] of answers) {
-    const { json, questions } = read(tr.doc)
-    const { written, type, answer: before } = questions[at]
-    const from = json.content!.indexOf(written[0])
-    const blocks = written.map((node) => json.content!.indexOf(node)).filter((i) => i >= 0)
-    const pos = startOf(tr.doc, from)
+    const { questions, starts, keys } = read(tr.doc)
+    const { type, answer: before } = questions[at]
+    const end = [...starts.filter((start) => start > starts[at]), ...keys, tr.doc.childCount]
+    const blocks: number[] = []
+    for (let i = starts[at]; i < Math.min(...end.filter((i) => i > starts[at])); i++) blocks.push(i)
+    const pos = startOf(tr.doc, starts[at])
     if (type === 'tn') {
-      const group = blocks.map((i) => choicesAt(tr.doc, i, startOf(tr.doc, i))).find(Boolean)
-      if (group) moveMark(tr, group, before, answer)
-    } else if (type === 'ds') {
-      const statements = blocks.filter((i) => isStatement(tr.doc.child(i)))
-      for (const [i, mark] of [...normalizeDsAnswer(answer, statements.length)].entries())
-        tr.setNodeAttribute(startOf(tr.doc, statements[i]), 'ans', mark)
+      const isTold = [
+        moveLooks(tr, blocks, before, answer),
+        before && replaceInLines(tr, blocks, TOLD, before, answer),
+        before && replaceInKey(tr, pos + 1, before, answer),
+        before && replaceInLines(tr, keys, numbered(questions, at), before, answer),
+      ]
+      if (!isTold.some(Boolean)) markRight(tr, blocks, answer)
+      continue
+    }
+    if (before) replaceInKey(tr, pos + 1, before, answer)
+    if (type === 'ds') {
+      const statements = blocks.filter((i) => isStatement(tr.doc.child(i))).slice(0, answer.length)
+      const marks = normalizeDsAnswer(answer, statements.length)
+      for (const [k, i] of statements.entries()) tr.setNodeAttribute(startOf(tr.doc, i), 'ans', marks[k])
     } else tr.setNodeAttribute(pos, 'ans', answer)
-    correctAnswerKey(tr, pos + 1)
   }
   return tr
 }
 
-/** What sets the choice apart that was right until now, such as a line below it, sets the other one apart. */
-function moveMark(tr: Transaction, group: ChoiceGroup, before: string, answer: string): void {
-  const choiceOf = (letter: string) => group.choices.find((choice) => choice.letter === letter)
-  const [old, right] = [choiceOf(before), choiceOf(answer)]
-  if (!right) return
-  const isMarked = old && swapLooks(tr, old, right)
-  if (old) swapLooks(tr, bodyOf(tr.doc, group, old), bodyOf(tr.doc, group, right))
-  if (!isMarked) markChoice(tr, group, answer)
+/** "Đáp án: C", "Chọn C." */
+const TOLD =
+  /(?:đáp án|chọn|answer|(?<!\p{L})đ\.?a)\P{L}{0,4}(?:(?:đáp án|phương án|đúng|là|is)\P{L}{1,3}){0,3}([A-F])(?![\p{L}\d])/giu
+
+/** "2.C", "2 - C": of questions in several parts that one of this part. */
+function numbered(questions: readonly Question[], at: number): { pattern: RegExp; rank: number } {
+  const { number } = questions[at]
+  return {
+    pattern: new RegExp(`(?<!\\d)${number}\\s?[.:)–-]?\\s?([A-F])(?![\\p{L}\\d])`, 'gu'),
+    rank: questions.filter((question) => question.number === number).indexOf(questions[at]),
+  }
+}
+
+/** Puts a letter in the place of another one where lines tell the answer. Answers whether they did. */
+function replaceInLines(
+  tr: Transaction,
+  blocks: readonly number[],
+  told: RegExp | ReturnType<typeof numbered>,
+  before: string,
+  answer: string,
+): boolean {
+  const { pattern, rank } = told instanceof RegExp ? { pattern: told, rank: -1 } : told
+  const places: { at: number; letter: string }[] = []
+  for (const i of blocks) {
+    const start = startOf(tr.doc, i)
+    tr.doc.nodesBetween(start, start + tr.doc.child(i).nodeSize, (node, pos) => {
+      for (const match of blockText(node).matchAll(pattern))
+        places.push({ at: pos + match.index + match[0].length, letter: match[1] })
+    })
+  }
+  const meant = (rank < 0 ? places : places.slice(rank, rank + 1)).filter(({ letter }) => letter === before)
+  for (const { at } of meant) tr.insertText(answer, at, at + 1)
+  return meant.length > 0
+}
+
+function choicesIn(doc: Node, blocks: readonly number[]): ChoiceGroup | null {
+  for (const i of blocks) {
+    const group = choicesAt(doc, i, startOf(doc, i))
+    if (group) return group
+  }
+  return null
+}
+
+function markRight(tr: Transaction, blocks: readonly number[], answer: string): void {
+  const group = choicesIn(tr.doc, blocks)
+  if (group) markChoice(tr, group, answer)
+}
+
+/** What sets the choice apart that was right until now sets the other one apart. Answers whether anything did. */
+function moveLooks(tr: Transaction, blocks: readonly number[], before: string, answer: string): boolean {
+  const group = choicesIn(tr.doc, blocks)
+  const [old, right] = [before, answer].map((letter) =>
+    group?.choices.find((choice) => choice.letter === letter),
+  )
+  if (!group || !old || !right) return false
+  const isMoved = swapLooks(tr, old, right)
+  return swapLooks(tr, bodyOf(tr.doc, group, old), bodyOf(tr.doc, group, right)) || isMoved
 }
 
 interface Span {
@@ -88,12 +146,14 @@ function bodyOf(doc: Node, { choices }: ChoiceGroup, { to }: Span): Span {
 /** The marks that all of a text has; null where they change. */
 function marksOf(doc: Node, { from, to }: Span): readonly Mark[] | null {
   const found: (readonly Mark[])[] = []
-  doc.nodesBetween(from, to, (node) => void (node.isText && node.text!.trim() && found.push(node.marks)))
+  doc.nodesBetween(from, to, (node) => {
+    if (node.isText && node.text!.trim()) found.push(node.marks)
+  })
   const [first] = found
-  return first &&
-    found.every((marks) => marks.length === first.length && marks.every((one, i) => one.eq(first[i])))
-    ? first
-    : null
+  const isEven = found.every(
+    (marks) => marks.length === first.length && marks.every((mark, i) => mark.eq(first[i])),
+  )
+  return first && isEven ? first : null
 }
 
 /** Gives each of two texts the looks of the other. Answers whether they differed. */
@@ -101,18 +161,17 @@ function swapLooks(tr: Transaction, one: Span, other: Span): boolean {
   const [own, others] = [marksOf(tr.doc, one), marksOf(tr.doc, other)]
   if (!own || !others) return false
   const types = new Set([...own, ...others].map(({ type }) => type))
-  let isChanged = false
-  for (const type of types) {
+  const changed = [...types].filter((type) => {
     const [mark, otherMark] = [type.isInSet(own), type.isInSet(others)]
-    if (mark && otherMark?.eq(mark)) continue
-    isChanged = true
+    return !mark || !otherMark?.eq(mark)
+  })
+  for (const type of changed)
     for (const [{ from, to }, next] of [
-      [one, otherMark],
-      [other, mark],
+      [one, type.isInSet(others)],
+      [other, type.isInSet(own)],
     ] as const) {
       tr.removeMark(from, to, type)
       if (next) tr.addMark(from, to, next)
     }
-  }
-  return isChanged
+  return changed.length > 0
 }
