@@ -32,7 +32,8 @@ export function pressInEdit(event: KeyboardEvent): boolean {
   const edit = onDesk().edit
   // Marks go in from cell to cell, and formulas point at cells.
   const arrow = edit?.isQuick && !event.ctrlKey ? ARROWS[event.key] : undefined
-  if (event.key === 'Enter' && !event.altKey) endRow(step)
+  if (event.key === 'Enter' && event.altKey) document.execCommand('insertText', false, '\n')
+  else if (event.key === 'Enter') endRow(step)
   else if (event.key === 'Tab') goAlong(step)
   else if (event.key === 'Escape') cancelEdit()
   else if (isFormula(edit?.text))

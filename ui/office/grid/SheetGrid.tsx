@@ -180,10 +180,10 @@ export function SheetGrid({ sheet: stored, field }: SheetGridProps) {
     if (onDesk().edit) return
     event.preventDefault()
     const shownRows = rowsOf(box, hidden)
-    event.clipboardData.setData('text/plain', copyCells(engine, shownRows, box))
+    const isCut = event.type === 'cut'
+    event.clipboardData.setData('text/plain', copyCells(engine, shownRows, box, isCut))
     const table = copiedTable(engine, shownRows, box)
     if (table) event.clipboardData.setData('text/html', table)
-    const isCut = event.type === 'cut'
     if (isCut) updateSheet((old) => clear(old, shownRows, box))
     notify(isCut ? 'Đã cắt vùng chọn' : 'Đã sao chép vùng chọn')
   }

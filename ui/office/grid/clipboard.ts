@@ -1,10 +1,11 @@
 import { copiedCells } from '../../classes/grid/copiedCells'
 import type { FormulaEngine } from '../formula/engine'
+import { type Address, addressText, referenceText, replaceReferences } from '../formula/references'
 import { shiftCell } from '../operations/contents'
 import { unmerge } from '../operations/layout'
 import { typedReader } from '../operations/typing'
 import { rowsOf } from '../operations/visible'
-import { type Box, holds, parseRange, rangeText } from '../values/addresses'
+import { type Box, holds, isSingle, parseRange, rangeText } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel, usedRange } from '../values/sheet'
 
 /** What was copied here last: as long as the clipboard holds its text, it comes back as it was. */
@@ -14,6 +15,8 @@ interface Copied {
   box: Box
   cells: (SheetCell | undefined)[][]
   rows: readonly number[]
+  /** They only move: formulas name them where they go, and theirs stay as they are. */
+  isCut: boolean
 }
 
 let copied: Copied | null = null
@@ -22,14 +25,14 @@ let copied: Copied | null = null
 const quoted = (text: string) => (/[\t\n"]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text)
 
 /** The rows as a text for other programs. */
-export function copyCells(engine: FormulaEngine, rows: readonly number[], box: Box): string {
+export function copyCells(engine: FormulaEngine, rows: readonly number[], box: Box, isCut = false): string {
   const { c0, c1 } = box
   const columns = Array.from({ length: c1 - c0 + 1 }, (_, i) => c0 + i)
   const text = rows
     .map((row) => columns.map((column) => quoted(engine.text(row, column))).join('\t'))
     .join('\n')
   const cells = rows.map((row) => columns.map((column) => cellAt(engine.sheet, row, column)))
-  copied = { text, from: engine.sheet, box, cells, rows }
+  copied = { text, from: engine.sheet, box, cells, rows, isCut }
   return text
 }
 
@@ -58,6 +61,25 @@ function withMerges(sheet: SheetModel, { from, box, rows }: Copied, { r0, c0 }: 
   return { ...bare, merges: [...bare.merges!, ...merges] }
 }
 
+/** The formulas of a sheet after the cells of a box went so many rows and columns on. */
+function followCells(sheet: SheetModel, box: Box, rows: number, columns: number): SheetModel {
+  const isMoved = ({ row, column }: Address) => holds(box, row, column)
+  const moved = (from: Address) => ({ ...from, row: from.row + rows, column: from.column + columns })
+  return editCells(sheet, (put) => {
+    sheet.cells.forEach((cells, row) => {
+      cells?.forEach((cell, column) => {
+        if (cell?.v[0] !== '=') return
+        const v = replaceReferences(cell.v, (from, to = from, otherSheet) => {
+          const isWithin = otherSheet === undefined && isMoved(from) && isMoved(to)
+          const [start, end] = isWithin ? [moved(from), moved(to)] : [from, to]
+          return to === from ? addressText(start) : referenceText(start, end)
+        })
+        if (v !== cell.v) put(row, column, { ...cell, v })
+      })
+    })
+  })
+}
+
 /** The cells of a text, from the box's first one on; a single cell fills the whole box. Hidden rows are passed over. */
 export function pasteCells(
   sheet: SheetModel,
@@ -73,13 +95,15 @@ export function pasteCells(
   const height = own ? own.cells.length : texts.length
   const width = own ? own.cells[0].length : Math.max(...texts.map((row) => row.length))
   const isOne = height === 1 && width === 1
+  const isMoving = own?.isCut && own.from.id === sheet.id && !hidden.size && (!isOne || isSingle(box))
   const read = typedReader(sheet)
   const pasted = editCells(sheet, (put) => {
     const write = (row: number, column: number, i: number, j: number) => {
       const old = cellAt(sheet, row, column)
       if (own) {
         const cell = own.cells[i][j]
-        put(row, column, cell && shiftCell(cell, row - own.rows[i], column - own.box.c0 - j))
+        const way = isMoving ? ([0, 0] as const) : ([row - own.rows[i], column - own.box.c0 - j] as const)
+        put(row, column, cell && shiftCell(cell, ...way))
       } else if (texts[i][j] || old)
         put(row, column, {
           v: read({ r: row, c: column, v: texts[i][j] }),
@@ -97,5 +121,9 @@ export function pasteCells(
       for (let j = 0; j < (own ? width : texts[i].length); j++) write(row, box.c0 + j, i, j)
     }
   })
-  return own && !isOne && !hidden.size ? withMerges(pasted, own, box) : pasted
+  const merged = own && !isOne && !hidden.size ? withMerges(pasted, own, box) : pasted
+  if (!own || !isMoving) return merged
+  // Pasted once more, they are copies.
+  copied = { ...own, isCut: false }
+  return followCells(merged, own.box, box.r0 - own.box.r0, box.c0 - own.box.c0)
 }

@@ -95,7 +95,8 @@ export function typeCell(sheet: SheetModel, typed: TypedCell): SheetModel {
   // A text that stays is no change, so a formula that came with a file keeps its value.
   if ((old?.v ?? '') === typed.v) return sheet
   const { v, s } = /^'./.test(typed.v) ? markedText(typed.v) : { v: typedReader(sheet)(typed), s: undefined }
-  const look = old?.s || s ? { ...old?.s, ...s } : undefined
+  const lines = v.includes('\n') ? { wrap: true } : undefined
+  const look = old?.s || s || lines ? { ...old?.s, ...s, ...lines } : undefined
   return editCells(sheet, (put) =>
     put(typed.r, typed.c, v || look ? { v, ...(look && { s: look }) } : undefined),
   )

@@ -74,6 +74,13 @@ test('a column grows with an amount that is typed into it, never below its own w
   expect(Object.keys(activeSheet().colW)).toEqual(['0'])
 })
 
+test('Alt+Enter begins a second line in the cell', async () => {
+  await show([])
+  await keyboard('An{Alt>}{Enter}{/Alt}Chi{Enter}')
+  expect(texts()).toEqual([['An\nChi']])
+  expect(activeSheet().cells[0]?.[0]?.s?.wrap).toBe(true)
+})
+
 test('Enter goes back to where Tab began, in the next row', async () => {
   await show([])
   await keyboard('1{Tab}An{Tab}7{Enter}2{Tab}{Tab}{Enter}3{Enter}4{Enter}')

@@ -100,7 +100,8 @@ function editCell(row: number, column: number, text?: string, isQuick = false): 
   const sheet = activeSheet()
   const cell = cellAt(sheet, row, column)
   const own = cell ? openedText(cell) : ''
-  desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? own, isQuick } })
+  // In an empty cell the arrows have no text to go through.
+  desk.set({ edit: { sheet: sheet.id, row, column, text: text ?? own, isQuick: isQuick || !(text ?? own) } })
 }
 
 export function editAnchor(text?: string, isQuick?: boolean): void {
