@@ -1,5 +1,6 @@
 import { TextSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
+import type { Inserting } from '../../science/toolbox/inserting'
 import type { KhtnStart } from '../../science/toolbox/KhtnLib'
 import type { App } from '../app'
 import type { ScreenArgs } from '../screenArgs'
@@ -8,11 +9,12 @@ import { testApp } from '../testApp'
 import { openQuickFormula } from '../text/formulas'
 import { science } from './science'
 
-const onMath = (app: App, latex: string) => {
-  const { args } = app.state.get().screens.at(-1)!
-  const dialog = SCREENS.khtnLib.props(app, () => {}, args as ScreenArgs['khtnLib'])
-  ;(dialog as { onMath: (latex: string) => void }).onMath(latex)
-}
+const dialogOf = (app: App) =>
+  SCREENS.khtnLib.props(
+    app,
+    () => {},
+    app.state.get().screens.at(-1)!.args as ScreenArgs['khtnLib'],
+  ) as Inserting
 
 test.each([
   ['Fe + HCl -&gt; FeCl2 + H2', undefined],
@@ -34,7 +36,7 @@ test.each([
   const { args } = app.state.get().screens.at(-1)!
   const { equation: typed, condition: above } = args as KhtnStart
   expect([typed, above || undefined]).toEqual(['Fe + HCl -> FeCl2 + H2', condition])
-  onMath(app, '\\ce{Fe + 2HCl -> FeCl2 + H2}')
+  dialogOf(app).onMath('\\ce{Fe + 2HCl -> FeCl2 + H2}')
   expect(app.editor.getJSON().content).toMatchObject([
     {
       content: [
@@ -54,8 +56,20 @@ test('an equation that is edited keeps its place, its condition and the full sto
   expect(app.state.get().screens).toEqual([
     { id: 'khtnLib', args: { tab: 'pthh', equation: 'KClO3 -> KCl + O2', condition: '\\text{xt}' } },
   ])
-  onMath(app, '\\ce{2KClO3 -> 2KCl + 3O2}')
+  dialogOf(app).onMath('\\ce{2KClO3 -> 2KCl + 3O2}')
   expect(app.editor.getJSON().content).toMatchObject([
     { content: [{}, { attrs: { latex: '\\ce{2KClO3 -> 2KCl + 3O2}' } }, { text: '.' }] },
   ])
+})
+
+test.each([
+  ['A. ', [{ text: 'A. ' }, { type: 'inlineImage', attrs: { wMm: 26.5, hMm: 13.2, va: -5.6 } }]],
+  ['Hình vẽ', [{ text: 'Hình vẽ' }]],
+])('a drawing stands beside the letter of a choice, and below other words: %s', (text, content) => {
+  const app = testApp(`<p>${text}</p>`)
+  app.editor.commands.focus('end')
+  science.structure.run(app)
+  const svg = btoa('<svg viewBox="0 0 200 100"/>')
+  dialogOf(app).onImage(`data:image/svg+xml;base64,${svg}`, 100)
+  expect(app.editor.getJSON().content[0]).toMatchObject({ content })
 })

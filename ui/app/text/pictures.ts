@@ -3,6 +3,7 @@ import type { ResolvedPos } from '@tiptap/pm/model'
 import { readPictureFile } from '../../common/pictures'
 import { leaveSelectedBlock } from '../../editor/document/leaveBlock'
 import { depthInLine, sizeInLine, standsInLine } from '../../editor/document/pastedPictures'
+import { startsChoice } from '../../editor/math/typedFormula'
 
 /** As wide as the text of a page, and low enough for some words of it. */
 const MAX_SHOWN = 620
@@ -33,18 +34,28 @@ export async function insertPictures(editor: Editor, files: readonly Blob[]): Pr
 export function insertDrawing(editor: Editor, src: string, width: number): void {
   editor.view.focus()
   leaveSelectedBlock(editor)
-  editor.commands.insertContent({
-    type: 'image',
-    attrs: { src, width: Math.round(Math.min(width, MAX_SHOWN)) },
-  })
+  const shown = Math.round(Math.min(width, MAX_SHOWN))
+  const { $from } = editor.state.selection
+  if (startsChoice($from.parent.textBetween(0, $from.parentOffset, null, '*'))) {
+    const size = sizeInLine(shown, shown / shapeOf(src))
+    // Its letter stands beside the middle of the drawing.
+    const va = Math.round(10 - size.hMm * 5) / 10
+    editor.commands.insertContent({ type: 'inlineImage', attrs: { src, va, ...size } })
+    return
+  }
+  editor.commands.insertContent({ type: 'image', attrs: { src, width: shown } })
   const picture = editor.view.nodeDOM(editor.state.selection.from)
   // How high it is shows only once it is drawn.
   if (picture instanceof Element)
     picture
       .querySelector('img')
-      ?.addEventListener('load', () => picture.scrollIntoView({ block: 'nearest' }), {
-        once: true,
-      })
+      ?.addEventListener('load', () => picture.scrollIntoView({ block: 'nearest' }), { once: true })
+}
+
+/** The width of a drawing by its height. */
+function shapeOf(src: string): number {
+  const [, width, height] = /viewBox="[-\d.]+ [-\d.]+ ([\d.]+) ([\d.]+)"/.exec(atob(src.split(',')[1])) ?? []
+  return Number(width) / Number(height) || 1
 }
 
 function isInLine({ state }: Editor, heightMm: number): boolean {
