@@ -24,16 +24,6 @@ function questionNumbers(row: readonly string[]): [column: number, number: numbe
 const ITEM = /^(?:ý\s*)?([a-d])\s*[).]?$/u
 const MARK_CELL = /^(?:([a-d])\s*[).]\s*)?(đúng|sai|[đds])(?![\p{L}\d])/iu
 
-/** The marks below a question's number: "a) Đ" in each cell, or "Đ" beside "a)". */
-const marksBelow = (rows: Rows, column: number): string =>
-  rows
-    .flatMap((row) => {
-      const cell = row[column] ?? ''
-      const [, label, mark] = MARK_CELL.exec(cell) ?? []
-      return mark && (label || ITEM.test(row[0])) && !trueFalseKey(cell) ? [toMark(mark)] : []
-    })
-    .join('')
-
 const NUMBERED_ITEM = /^(?:câu\s*)?(\d{1,3})\s*(?:[.,)]\s*)?([a-d])\s*[).]?$/iu
 
 /**
@@ -63,7 +53,10 @@ function readItems(rows: Rows): [number, string][] {
   return [...marks].filter(([, found]) => found.length >= 2)
 }
 
-/** A row for each question: "Câu 1", "a) Đ", "b) S", "c) S", "d) Đ"; the letters may stand above them all. */
+/**
+ * A row for each question: "Câu 1", "a) Đ", "b) S", "c) S", "d) Đ"; the letters may stand above them all, and behind four
+ * marks what they are worth.
+ */
 const judgedRows = (rows: Rows): [number, string][] =>
   rows.flatMap(([first = '', ...cells]): [number, string][] => {
     const number = Number(NUMBER.exec(first)?.[1])
@@ -71,7 +64,8 @@ const judgedRows = (rows: Rows): [number, string][] =>
       const [, label, mark] = MARK_CELL.exec(cell) ?? []
       return mark && (label || ITEM.test(rows[0][c + 1] ?? '')) ? toMark(mark) : []
     })
-    return number && marks.length >= 2 && marks.length === cells.length ? [[number, marks.join('')]] : []
+    const isWhole = marks.length === 4 || (marks.length >= 2 && marks.length === cells.length)
+    return number && isWhole ? [[number, marks.join('')]] : []
   })
 
 const ANSWER_VALUE = /^[-−–]?\d[\d.,/ ]*\S{0,6}$/
@@ -82,13 +76,6 @@ function readRows(rows: Rows, keys: AnswerKeys): number {
     keys[type].set(number, key)
     count++
   }
-  const columns = questionNumbers(rows[0] ?? [])
-  for (const [column, number] of columns) {
-    const marks = marksBelow(rows.slice(1), column)
-    if (marks.length >= 2) add('ds', number, marks)
-  }
-  if (count) return count
-
   for (let r = 0; r + 1 < rows.length; r++) {
     const numbers = questionNumbers(rows[r])
     if (!numbers.length) continue
@@ -106,9 +93,8 @@ function readRows(rows: Rows, keys: AnswerKeys): number {
 
 /** The keys of a table that lists answers by question number; null when it is no such table. */
 export function readAnswerTable(rows: Rows): AnswerKeys | null {
-  const judged = judgedRows(rows)
-  const items = questionNumbers(rows[0] ?? []).length ? [] : judged.length ? judged : readItems(rows)
-  if (items.length) return { ...noKeys(), ds: new Map(items) }
+  const items = [judgedRows(rows), judgedRows(turned(rows)), readItems(rows)].find(({ length }) => length)
+  if (items) return { ...noKeys(), ds: new Map(items) }
   // Answers may count on too: 6 and 7 stand beside each other where 7 is the answer to question 6.
   const [most] = [rows, turned(rows)]
     .map((table) => {
