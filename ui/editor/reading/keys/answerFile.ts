@@ -22,14 +22,11 @@ export function readAnswerFile(doc: EditorDoc): ToldAnswers[] {
   const places = nodes.map((_, i) => lines.findIndex(({ path }) => path[0] === i))
   const headings = headingsIn(lines, labels, isEnglish(lines, labels))
   const kinds = keyLines(lines, places, headings, new Set())
+  const blocks = nodes.map((node, i) => ({ ...kinds[i], node }))
   const modules = places.map((i) => (lines[i].cell ? undefined : moduleOf(lines[i].text)))
   const starts = modules.flatMap((module, i) => (module ? i : []))
   return [0, ...starts].map((from, i) => {
-    const own = [from, starts[i]] as const
-    return {
-      module: modules[from],
-      tables: readAnswerTables(nodes.slice(...own), kinds.slice(...own)),
-      solutions: readSolutions(nodes.slice(...own), kinds.slice(...own)),
-    }
+    const own = blocks.slice(from, starts[i])
+    return { module: modules[from], tables: readAnswerTables(own), solutions: readSolutions(own) }
   })
 }

@@ -17,6 +17,9 @@ export type KeyLine =
   | { kind: 'end' }
   | { kind: 'text' }
 
+/** A block among the answers. */
+export type KeyBlock = KeyLine & { node: EditorNode }
+
 const LONGEST_VALUE = 30
 
 /** A typed or stored answer in the form of its question's type; empty when it can't be one. */
@@ -135,23 +138,18 @@ class Tables {
  * The answers of a section: its tables and lists such as "1.A 2.B". Where none has letters, what its solutions choose
  * stands for them.
  */
-export function readAnswerTables(
-  nodes: readonly EditorNode[],
-  lines: readonly KeyLine[],
-  rank?: number,
-  code = '',
-): AnswerTable[] {
+export function readAnswerTables(blocks: readonly KeyBlock[], rank?: number, code = ''): AnswerTable[] {
   const [tables, lists, solutions] = [1, 2, 3].map(() => new Tables(rank))
   let solved: number | undefined
   /** Its number may stand in its solution once more. */
   let last: number | undefined
-  nodes.forEach((node, i) => {
-    const line = lines[i]
-    if (line.kind === 'part') {
-      for (const kind of [tables, lists, solutions]) kind.begin(line.rank)
+  for (const block of blocks) {
+    const { node } = block
+    if (block.kind === 'part') {
+      for (const kind of [tables, lists, solutions]) kind.begin(block.rank)
       last = undefined
     }
-    if (line.kind === 'question' && line.number !== last) solved = line.number
+    if (block.kind === 'question' && block.number !== last) solved = block.number
     if (node.type === 'table') for (const answers of readTable(node, code)) tables.add(answers)
     else if (isTextblock(node)) {
       const text = nodeText(node)
@@ -163,7 +161,7 @@ export function readAnswerTables(
         solved = undefined
       }
     }
-  })
+  }
   const isOf =
     (kind: keyof AnswerKeys) =>
     ({ answers }: AnswerTable) =>

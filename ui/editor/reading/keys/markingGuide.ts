@@ -5,7 +5,7 @@ import { answerOfText, keyKind, keyWithUnit, letterOfLine, loneKey, readKeyList 
 import { literaturePart } from '../words/literature'
 import { statedLetter } from '../words/solution'
 import { readValue } from '../words/values'
-import { type KeyLine, POINTS, readAnswerTables } from './answerTables'
+import { type KeyBlock, POINTS, readAnswerTables } from './answerTables'
 
 /** What a marking guide, or the solutions at the end of a paper, say of one question. */
 export interface ToldSolution {
@@ -140,23 +140,21 @@ const saysMore = (nodes: readonly EditorNode[]): boolean => {
 }
 
 /** Other tables belong to the solution that they stand in. */
-const listsKeys = (node: EditorNode, line: KeyLine): boolean =>
-  node.type === 'table' &&
-  readAnswerTables([node], [line]).some(({ answers }) =>
-    [...answers.values()].some((key) => keyKind(key) !== 'tln'),
-  )
+const listsKeys = (block: KeyBlock): boolean =>
+  block.node.type === 'table' &&
+  readAnswerTables([block]).some(({ answers }) => [...answers.values()].some((key) => keyKind(key) !== 'tln'))
 
 /** The solutions of a section of answers, each from its number on. */
-export function readSolutions(nodes: readonly EditorNode[], lines: readonly KeyLine[]): ToldSolution[] {
+export function readSolutions(blocks: readonly KeyBlock[]): ToldSolution[] {
   const found: ToldSolution[] = []
   let part: Pick<ToldSolution, 'rank' | 'type'> = {}
   let current: ToldSolution | undefined
-  nodes.forEach((node, i) => {
-    const line = lines[i]
+  for (const block of blocks) {
+    const { node } = block
     const guide = readMarkingGuide(node)
-    if (line.kind === 'part') part = { rank: line.rank, type: line.type }
-    const isTitle = line.kind === 'part' || line.kind === 'answers'
-    if (isTitle || listsKeys(node, line)) current = undefined
+    if (block.kind === 'part') part = { rank: block.rank, type: block.type }
+    const isTitle = block.kind === 'part' || block.kind === 'answers'
+    if (isTitle || listsKeys(block)) current = undefined
     if (guide)
       found.push(
         ...guide.map((own) => {
@@ -164,12 +162,12 @@ export function readSolutions(nodes: readonly EditorNode[], lines: readonly KeyL
           return { ...part, ...own, ...(answer ? { answer, nodes: [] } : { isGuide: true as const }) }
         }),
       )
-    else if (line.kind === 'question') {
+    else if (block.kind === 'question') {
       const answer = keyOf(node)
       const saysOnlyKeys = answer || readKeyList(nodeText(node)).length > 1
-      current = { number: line.number, ...part, answer, nodes: saysOnlyKeys ? [] : [node] }
+      current = { number: block.number, ...part, answer, nodes: saysOnlyKeys ? [] : [node] }
       found.push(current)
-    } else if (line.kind !== 'end') current?.nodes.push(node)
-  })
+    } else if (block.kind !== 'end') current?.nodes.push(node)
+  }
   return found.map((own) => (own.nodes.some(hasContent) && saysMore(own.nodes) ? own : { ...own, nodes: [] }))
 }

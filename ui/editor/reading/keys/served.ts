@@ -10,7 +10,14 @@ import { readKeyList } from '../words/keys'
 import type { PartHeading } from '../words/parts'
 import { startsSection } from '../words/sections'
 import { keysIn } from './answerPages'
-import { answerAs, type KeyLine, printedCode, readAnswerTables, serveAnswers } from './answerTables'
+import {
+  answerAs,
+  type KeyBlock,
+  type KeyLine,
+  printedCode,
+  readAnswerTables,
+  serveAnswers,
+} from './answerTables'
 import { readSolutions } from './markingGuide'
 
 /** "1-ĐSĐS, 2-SSĐĐ", "1. 17  2. 2,5": what nobody would call a list but below the heading of answers. */
@@ -42,28 +49,31 @@ function inUsualForm(node: EditorNode): EditorNode {
 }
 
 /** "II. 1. built" names its section before the first answer: two lines for every reader of keys. */
-function sectionsApart(node: EditorNode, kind: KeyLine): [EditorNode, KeyLine][] {
+function sectionsApart(block: KeyBlock): KeyBlock[] {
+  const { node, kind } = block
   const text = isTextblock(node) ? nodeText(node) : ''
-  const behind = kind.kind === 'part' && /^\s*[IVX]+\s*[.):]\s*(?=(\d{1,3})\s*[.)]\s)/u.exec(text)
-  if (!behind) return [[node, kind]]
+  const behind = kind === 'part' && /^\s*[IVX]+\s*[.):]\s*(?=(\d{1,3})\s*[.)]\s)/u.exec(text)
+  if (!behind) return [block]
   const numeral = behind[0].length
   return [
-    [replaceText(node, numeral, text.length, ''), kind],
-    [replaceText(node, 0, numeral, ''), { kind: 'question', number: Number(behind[1]) }],
+    { ...block, node: replaceText(node, numeral, text.length, '') },
+    { node: replaceText(node, 0, numeral, ''), kind: 'question', number: Number(behind[1]) },
   ]
 }
 
 /** "1. father   2. box": each question has a line of its own for every reader of solutions. */
-function answersApart([node, kind]: [EditorNode, KeyLine]): [EditorNode, KeyLine][] {
-  const isPlain = kind.kind === 'question' && node.content?.every(({ text }) => text !== undefined)
+function answersApart(block: KeyBlock): KeyBlock[] {
+  const { node, kind } = block
+  const isPlain = kind === 'question' && node.content?.every(({ text }) => text !== undefined)
   const text = isPlain ? nodeText(node) : ''
   const starts = [...text.matchAll(/(?:^|\t|\s\s)\s*(?=(\d{1,3})\s*[.)]\s)/g)]
   const counts = starts.every(([, number], i) => Number(number) === Number(starts[0][1]) + i)
-  if (starts.length < 2 || !counts || readKeyList(text).length) return [[node, kind]]
-  return starts.map(({ 1: number, index }, i) => [
-    { ...node, content: [{ type: 'text', text: text.slice(index, starts[i + 1]?.index).trim() }] },
-    { kind: 'question', number: Number(number) },
-  ])
+  if (starts.length < 2 || !counts || readKeyList(text).length) return [block]
+  return starts.map(({ 1: number, index }, i) => ({
+    node: { ...node, content: [{ type: 'text', text: text.slice(index, starts[i + 1]?.index).trim() }] },
+    kind: 'question',
+    number: Number(number),
+  }))
 }
 
 /** "Mã đề 132: 1B 2A" */
@@ -113,45 +123,32 @@ export function servedFrom(
   headings: ReadonlyMap<number, PartHeading>,
   answerAgain: (nodes: EditorNode[]) => string,
 ): Served {
-  const firsts = [...keys].filter((i) => lines[i].path[0] !== lines[i - 1]?.path[0])
-  const blocks = firsts
-    .map((i) => ({ i, node: doc.content![lines[i].path[0]] }))
-    .filter(({ node }) => hasContent(node))
+  const { content: nodes = [] } = doc
+  const nodeAt = (i: number) => nodes[lines[i].path[0]]
+  const places = [...keys].filter((i) => lines[i].path[0] !== lines[i - 1]?.path[0] && hasContent(nodeAt(i)))
   const families = new Set(parts.flatMap(({ qs }) => qs.map(({ label }) => label.family)))
-  const kinds = keyLines(
-    lines,
-    blocks.map(({ i }) => i),
-    headings,
-    families,
-  )
-  const code = printedCode((doc.content ?? []).filter((node) => !blocks.some((own) => own.node === node)))
+  const kinds = keyLines(lines, places, headings, families)
+  const blocks = places.map((i, k) => ({
+    ...kinds[k],
+    i,
+    node: inUsualForm(nodeAt(i)),
+    code: codeOfLine(nodeAt(i)),
+  }))
+  const answering = new Set(places.map(nodeAt))
+  const printed = printedCode(nodes.filter((node) => !answering.has(node)))
   // Answers between the questions are those of the part around them.
   const lastAsked = parts.at(-1)?.qs.at(-1)?.from ?? 0
   const rankAt = ({ i }: (typeof blocks)[number]) =>
     i < lastAsked ? parts.findLast(({ from }) => from <= i)?.rank : undefined
-  const codes = new Set(blocks.flatMap(({ node }) => codeOfLine(node) ?? []))
+  const codes = new Set(blocks.flatMap(({ code }) => code ?? []))
   /** Of several test codes only the printed one is asked here. */
-  const isAsked = ({ node }: (typeof blocks)[number]) =>
-    codes.size < 2 || [undefined, code].includes(codeOfLine(node))
-  const tables = [...groupBy(blocks.filter(isAsked), rankAt)].flatMap(([rank, own]) => {
-    const places = own.map((block) => blocks.indexOf(block))
-    return readAnswerTables(
-      places.map((k) => inUsualForm(blocks[k].node)),
-      places.map((k) => kinds[k]),
-      rank,
-      code,
-    )
-  })
+  const isAsked = ({ code }: (typeof blocks)[number]) => codes.size < 2 || !code || code === printed
+  const tables = [...groupBy(blocks.filter(isAsked), rankAt)].flatMap(([rank, own]) =>
+    readAnswerTables(own, rank, printed),
+  )
   const answers = serveAnswers(parts, tables)
   const solutions = new Map<ReadQuestion, EditorNode[]>()
-  const apart = blocks
-    .flatMap(({ node }, i) => sectionsApart(inUsualForm(node), kinds[i]))
-    .flatMap(answersApart)
-  const tellings = readSolutions(
-    apart.map(([node]) => node),
-    apart.map(([, kind]) => kind),
-  )
-  for (const told of tellings) {
+  for (const told of readSolutions(blocks.flatMap(sectionsApart).flatMap(answersApart))) {
     const own = parts
       .filter(({ rank }) => told.rank === undefined || told.rank === rank)
       .flatMap(({ qs }) => qs)
