@@ -167,6 +167,7 @@ test('a collection of exercises with chapters is written with its questions, and
 test.each([
   ['\\xrightarrow{\\text{$t^{\\circ}$}}', '\\xrightarrow{\\text{$t^{\\circ}$}}'],
   ['\\text{giá 5$}', '\\text{giá 5\\$}'],
+  ['\\ce{CH#CH ->[$t^\\circ$] C}', '\\ce{CH#CH ->[$t^\\circ$] C}'],
   ['a\tb', 'a b'],
 ])('a formula keeps what stands in its words: %s', async (latex, written) => {
   const { body, missing } = await write(

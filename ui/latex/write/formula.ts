@@ -66,11 +66,12 @@ function balanced(latex: string): string {
 const ROW_BRACKET = /\\\\(?=\s*\[(?!\s*-?[\d.]+\s*(?:pt|em|ex|mm|cm|in|mu)\s*\]))/g
 
 /** Words within a formula, or a sign that means something else to TeX. */
-const OPEN_SIGN = /\\(?:text\w*|mbox)\{(?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*\}|(?<!\\)[#$]/g
+const OPEN_SIGN = /\\(?:text\w*|mbox|ce)\{(?:[^{}]|\{(?:[^{}]|\{[^{}]*\})*\})*\}|(?<!\\)[#$]/g
 
-/** Words may hold formulas again: "\text{nếu $x>0$}". A dollar without its fellow is money. */
+/** Words may hold formulas again: "\text{nếu $x>0$}", "\ce{->[$t$]}". A dollar without its fellow is money. */
 function withFormulas(words: string): string {
-  const escaped = words.replace(/(?<!\\)#/g, '\\#')
+  // In chemistry "#" is a triple bond.
+  const escaped = words.startsWith('\\ce') ? words : words.replace(/(?<!\\)#/g, '\\#')
   return countOf(escaped, /(?<!\\)\$/g) % 2 ? escaped.replace(/(?<!\\)\$/g, '\\$') : escaped
 }
 

@@ -6,7 +6,7 @@ const PACKAGES: readonly [needs: RegExp, line: string][] = [
   [/\\ce\{/, '\\usepackage[version=4]{mhchem}'],
   [/\\SI\{|\\si\{|\\qty\{/, '\\usepackage{siunitx}'],
   [
-    /\\(?:prescript|coloneqq|eqqcolon|vcentcolon|mathclap|smashoperator|adjustlimits|x(?:left)?(?:mapsto|hook\w+|Left\w+|Right\w+|leftrightarrow)|(?:over|under)bracket)(?![a-zA-Z])|\\begin\{(?:(?:d|r|dr)cases|cases\*|[pbBvV]?matrix\*|multlined)\}/,
+    /\\(?:prescript|coloneqq|eqqcolon|vcentcolon|mathclap|smashoperator|adjustlimits|x(?:left)?(?:mapsto|hook\w+|Left\w+|Right\w+|leftrightarrow)|x(?:left|right)\w*harpoon\w*|(?:over|under)bracket)(?![a-zA-Z])|\\begin\{(?:(?:d|r|dr)cases|cases\*|[pbBvV]?matrix\*|multlined)\}/,
     '\\usepackage{mathtools}',
   ],
   [/\\b?cancel\{|\\xcancel\{/, '\\usepackage{cancel}'],
