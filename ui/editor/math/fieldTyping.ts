@@ -21,8 +21,30 @@ function handleKey(field: MathfieldElement, { key, shiftKey }: KeyboardEvent): b
   if (key === 'Tab' && !shiftKey) return leaveGroup(field)
   if (key === 'Backspace') return deleteBackward(field)
   if (field.mode === 'text') return key.length === 1 && typeVietnamese(field, key)
+  if (key === '|') return isChance(field) && field.insert('\\mid ', { format: 'latex' })
   // A blank right behind words would take the caret back into them.
-  return key === ' ' && !!before(field, textCharacter)
+  return key === ' ' && (!!before(field, textCharacter) || isEmptyRoot(field) || lowerLimit(field))
+}
+
+/** "P(B|A)": behind an event the bar is a condition, and begins no absolute value. */
+function isChance(field: MathfieldElement): boolean {
+  const event = /P([^P|]+)$/.exec(field.getValue(0, field.position, 'latex'))?.[1]
+  return !!event && field.value.includes(`P\\left(${event}`)
+}
+
+/** "can 3": the blank would leave the root before anything stands in it. */
+const isEmptyRoot = (field: MathfieldElement): boolean =>
+  !field.selectionIsCollapsed && /\\(?:sqrt|overrightarrow)\{\\placeholder\{\}\}/.test(field.value)
+
+/** "lim x->0 " was typed as it is read: what the letter goes to belongs below. */
+function lowerLimit(field: MathfieldElement): boolean {
+  const end = field.position
+  const typed = /\\lim_\{\}([a-z]\\to.+)$/.exec(field.getValue(0, end, 'latex'))
+  if (!typed) return false
+  let start = end
+  while (!field.getValue(start, end, 'latex').startsWith('\\lim')) start--
+  field.selection = { ranges: [[start, end]] }
+  return field.insert(`\\lim_{${typed[1]}}`, { format: 'latex', selectionMode: 'after' })
 }
 
 function commandKey(field: MathfieldElement, key: string): boolean {

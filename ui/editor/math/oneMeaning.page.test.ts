@@ -40,3 +40,11 @@ test('a fraction means the same in the text and in the box', async () => {
   for (const keys of formulas) shown[keys] = plain(await typed(keys))
   expect(shown).toEqual(Object.fromEntries(formulas.map((keys) => [keys, plain(readFormula(keys)!.latex)])))
 })
+
+test.each([
+  ['a can 3/2', '\\frac{a\\sqrt{3}}{2}'],
+  ['lim x->0 sinx/x', '\\lim_{x\\to0}\\frac{\\sin x}{x}'],
+  ['P(A|B)+|x|', 'P\\left(A\\mid B\\right)+\\left|x\\right|'],
+])('the box takes %s as it is said', async (keys, latex) => {
+  expect(await typed(keys)).toBe(latex)
+})
