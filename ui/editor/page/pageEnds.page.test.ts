@@ -57,6 +57,7 @@ test.each([
   ['one of three lines isn’t', lines(98) + paragraph(3), [0, 980]],
   ['and no other leaves a single line behind', lines(99) + paragraph(20), [0, 990]],
   ['a table is split between its rows', lines(95) + rows(200), [0, 1000, 2000]],
+  ['the empty line behind a last table has no page of its own', `${lines(98)}${rows(2)}<p></p>`, [0]],
   ['a row of a few lines isn’t split', lines(98) + row(3, 2), [0, 980]],
   [
     'and stays with the titles above it',

@@ -25,7 +25,8 @@ function paperOf(text: HTMLElement): Paper {
  * Fills page after page with the blocks. Where one doesn't fit any more, the engine itself splits a copy,
  * as it will in print. That takes a moment, so there is a stop behind every page.
  */
-export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, Pages> {
+export function* paginate(all: Block[], text: HTMLElement): Generator<void, Pages> {
+  const blocks = withoutCaretLine(all)
   const paper = paperOf(text)
   const { height } = paper
   const ends: number[] = []
@@ -63,6 +64,13 @@ export function* paginate(blocks: Block[], text: HTMLElement): Generator<void, P
     }
   }
   return { ends, starts, beforeHanging }
+}
+
+/** The empty line behind a last table is there for the caret; paper has none, or it might be alone on a page. */
+function withoutCaretLine(blocks: Block[]): Block[] {
+  const [before, last] = blocks.slice(-2).map(({ node }) => node)
+  const isThere = before?.type.name === 'table' && last?.type.name === 'paragraph' && !last.childCount
+  return isThere ? blocks.slice(0, -1) : blocks
 }
 
 const isAcross = (y: number) => (block: Block) => isFloat(block) && block.top < y - 1 && block.bottom > y + 1

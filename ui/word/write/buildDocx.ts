@@ -155,8 +155,9 @@ async function blocksXml(context: DocxWriteContext, blocks: EditorNode[], page: 
   let body = ''
   let hanging = ''
   let beginsPage = false
-  // Empty lines beside a last picture would stand below it.
-  for (const [i, block] of (endsBeside ? blocks.slice(0, last + 1) : blocks).entries()) {
+  // Empty lines beside a last picture would stand below it, and the one for the caret behind a last table on a page of its own.
+  const isBehindTable = last === blocks.length - 2 && blocks[last]?.type === 'table'
+  for (const [i, block] of (endsBeside || isBehindTable ? blocks.slice(0, last + 1) : blocks).entries()) {
     // Below a page that is just full, a break on a line of its own would leave a page empty.
     if (block.type === 'pageBreak' && /^(?:paragraph|heading)$/.test(blocks[i + 1]?.type ?? '')) {
       beginsPage = true
