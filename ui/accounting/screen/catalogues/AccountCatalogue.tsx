@@ -62,8 +62,8 @@ export function AccountCatalogue() {
         </button>
       </Catalogue>
       <p className="hint">
-        Hệ thống tài khoản theo Phụ lục 1 Thông tư 133/2016/TT-BTC. Có thể mở thêm tài khoản chi tiết (vd từng
-        ngân hàng: 11211 Vietcombank, 11212 BIDV).
+        Hệ thống tài khoản theo Phụ lục 1 Thông tư 133/2016/TT-BTC. Tài khoản chưa có số liệu thì mở thêm được
+        tài khoản chi tiết (vd từng ngân hàng: 11211 Vietcombank, 11212 BIDV).
       </p>
     </>
   )
