@@ -23,13 +23,18 @@ const replaced = <T extends { id: string }>(list: readonly T[], record: T): T[] 
     ? list.map((other) => (other.id === record.id ? record : other))
     : [...list, record]
 
+/** Why nothing can be written on a day, if its period is locked. */
+export function lockedReason(book: AcctBook, date: string): string | undefined {
+  if (!isLocked(book, date)) return undefined
+  const [locked, day] = [book.company.lockDate, date].map((one) => formatDateVn(one))
+  return `Kỳ đến ${locked} đã khóa sổ – không ghi được chứng từ ngày ${day}`
+}
+
 export function saveVoucher(book: AcctBook, form: VoucherForm, id?: string): Outcome<{ voucher: Voucher }> {
   const before = book.vouchers.find((voucher) => voucher.id === id)
   if (!form.date) return { error: 'Nhập ngày chứng từ' }
-  if (isLocked(book, form.date)) {
-    const [locked, date] = [book.company.lockDate, form.date].map((day) => formatDateVn(day))
-    return { error: `Kỳ đến ${locked} đã khóa sổ – không ghi được chứng từ ngày ${date}` }
-  }
+  const locked = lockedReason(book, form.date)
+  if (locked) return { error: locked }
   if (before && isLocked(book, before.date)) return { error: 'Chứng từ thuộc kỳ đã khóa sổ' }
   const made = voucherFromForm(book, form)
   if ('error' in made) return made

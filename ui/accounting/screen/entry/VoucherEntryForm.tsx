@@ -8,8 +8,15 @@ import { Icon } from '../../../common/Icon'
 import { IconButton } from '../../../common/IconButton'
 import { whileOnTop } from '../../../common/layers'
 import { notify } from '../../../common/notice'
-import { accountChoices, lacksInvoice, repeatedBy, saveVoucher, unpricedRow } from '../../books/actions'
-import { isLocked, roundDong } from '../../books/book'
+import {
+  accountChoices,
+  lacksInvoice,
+  lockedReason,
+  repeatedBy,
+  saveVoucher,
+  unpricedRow,
+} from '../../books/actions'
+import { roundDong } from '../../books/book'
 import { type EntryTemplate, newVoucherForm, templateById } from '../../books/templates'
 import { type OpenForm, PARTNER_KINDS, VOUCHER_KINDS, type VoucherForm } from '../../books/types'
 import { type Drafted, voucherFromForm } from '../../books/voucher'
@@ -28,8 +35,11 @@ const personLabel = ({ pay, items }: EntryTemplate): string =>
 const payLabel = ({ items, pay }: EntryTemplate): string =>
   items ? 'Hình thức thanh toán' : pay === 'in' ? 'Thu vào' : 'Chi từ'
 
-/** Ctrl+S presses the button that saves, wherever the focus is, but for questions that lie over the form. */
-function useSaveKey(find: () => HTMLElement | null | undefined): void {
+/**
+ * Ctrl+S presses the button that saves, wherever the focus is, but for questions that lie over the form. One that can't
+ * be pressed says why.
+ */
+function useSaveKey(find: () => HTMLButtonElement | null | undefined): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it looks for the button when the key is pressed
   useEffect(() => {
     const isOnTop = whileOnTop()
@@ -37,7 +47,9 @@ function useSaveKey(find: () => HTMLElement | null | undefined): void {
       if (!(event.ctrlKey || event.metaKey) || event.code !== 'KeyS' || !isOnTop()) return
       event.preventDefault()
       event.stopPropagation()
-      pressFromKeys(find)
+      const button = find()
+      if (button?.disabled) notify(button.title)
+      else pressFromKeys(find)
     }
     window.addEventListener('keydown', press, true)
     return () => window.removeEventListener('keydown', press, true)
@@ -140,7 +152,8 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
   const company = book.company.id
   const template = templateById(form.tpl)
   const fields = useRef<HTMLDivElement>(null)
-  const isShut = isLocked(book, form.date)
+  const locked = lockedReason(book, form.date)
+  const isShut = locked !== undefined
   const drafted = useMemo(() => voucherFromForm(book, form), [book, form])
   const set = (patch: Partial<VoucherForm>) =>
     setForm(company, { form: { ...form, ...patch }, id, isChanged: true })
@@ -236,7 +249,13 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
         {items && <ItemRows kind={items} form={form} id={id} onChange={(rows) => set({ items: rows })} />}
         {free && <FreeRows form={form} onChange={(lines) => set({ lines })} />}
         <div className="acct-buttons">
-          <button type="button" className="primary" disabled={isShut} onClick={() => save('list')}>
+          <button
+            type="button"
+            className="primary"
+            title={locked}
+            disabled={isShut}
+            onClick={() => save('list')}
+          >
             Ghi sổ (Ctrl+S)
           </button>
           {!id && (
