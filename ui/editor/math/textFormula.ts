@@ -117,7 +117,7 @@ const tighten = (text: string) =>
   text
     .trim()
     .replace(/(?:(?<!\s)\s+)?([-+*/=<>;,≤≥≠≈±×∶·⋅∈∉⊂⊥∥⇒⇔→∪∩−])\s*/g, '$1')
-    .replace(/\b((?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d)?)\s+/g, `$1${JOINED}`)
+    .replace(/\b((?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d|_\w)?)\s+/g, `$1${JOINED}`)
 
 function tokenize(text: string): Token[] | null {
   const tokens: Token[] = []

@@ -18,14 +18,14 @@ export interface TypedFormula {
 const SIGNS = '-+*=<>≤≥≠≈±×∶·∈⊂∪∩⊥∥⇒⇔→'
 const STARTS_WITH_OPERATOR = new RegExp(`^(?:[${SIGNS}]|//)`)
 const ENDS_WITH_OPERATOR = new RegExp(`[${SIGNS}/]$`)
-const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d)?$/
+const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d|_\w)?$/
 
 const COMMANDS =
   '\\\\(?:in|notin|subset|parallel|perp|sim|cup|cap|setminus|to|Rightarrow|Leftrightarrow|leq?|geq?|neq?|approx|cdot|times|pm)'
 const OPERATOR_COMMAND = new RegExp(`^${COMMANDS}$`)
 const LATEX_ENDS_WITH_OPERATOR = new RegExp(`(?:[-+=<>]|${COMMANDS})\\s*$`)
-/** An integral, a sum or a limit without what it is of. */
-const LATEX_ENDS_EMPTY = /(?:\\int|\\(?:lim|sum)(?=_))(?:[_^](?:\{(?:[^{}]|\{[^{}]*\})*\}|.))*\s*$/
+/** An integral, a sum, a limit or a logarithm without what it is of. */
+const LATEX_ENDS_EMPTY = /(?:\\int|\\(?:lim|sum|log)(?=_))(?:[_^](?:\{(?:[^{}]|\{[^{}]*\})*\}|.))*\s*$/
 /** Its function stands there, but not yet what is counted along. */
 const OPEN_INTEGRAL = /\\int(?!.*d[a-z](?![a-z])).*$/
 
