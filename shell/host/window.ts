@@ -45,6 +45,8 @@ interface WindowEvents {
 const LONGEST_START_MS = 120_000
 /** The system shows how a window goes. */
 const HIDING_MS = 450
+/** Chromium 156 leaves a window dark whose question is answered while it still comes up from the taskbar. */
+const RISING_MS = 400
 
 const keyScript = (key: string) =>
   `if (window === top && location.origin === '${ORIGIN}') window.shellKey = '${key}'`
@@ -193,6 +195,8 @@ export async function takeMainWindow(
   })
   page.on('Page.javascriptDialogOpening', async ({ type }) => {
     if (type !== 'beforeunload') return
+    const { bounds } = await engine.send('Browser.getWindowBounds', { windowId })
+    if (bounds.windowState === 'minimized') await wait(RISING_MS)
     await page.send('Page.handleJavaScriptDialog', { accept: false })
     events.onUnsaved()
   })

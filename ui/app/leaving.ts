@@ -1,16 +1,17 @@
 import type { ClosingAnswer } from '../../bridge/window'
-import { ask } from '../common/ask'
+import { agree, ask } from '../common/ask'
 import { isStoringLeft, storeWhatIsLeft } from '../common/closing'
 import { isMaking, whenMade } from '../common/making'
 import { notify } from '../common/notice'
 import { reasonOf } from '../common/reason'
+import { recordingNow } from '../recorder/now'
 import { platformApi } from '../shell/platformApi'
 import type { App } from './app'
 import { storeAutosave } from './files/autosave'
 
 export function guardClosing({ state }: App): () => void {
   const leave = (event: BeforeUnloadEvent) => {
-    if (state.get().changed || isStoringLeft() || isMaking()) event.preventDefault()
+    if (state.get().changed || isStoringLeft() || isMaking() || recordingNow.get().on) event.preventDefault()
   }
   window.addEventListener('beforeunload', leave)
   return () => window.removeEventListener('beforeunload', leave)
@@ -45,8 +46,24 @@ export function finishOnce(app: App): Promise<ClosingAnswer> {
   return finishing
 }
 
+/** A lesson may go on in another program, with this one out of the way. */
+async function mayEndRecording(): Promise<boolean> {
+  const { on, live } = recordingNow.get()
+  return (
+    !on ||
+    agree({
+      title: live ? 'Đang phát trực tiếp' : 'Đang quay màn hình',
+      text: `Đóng phần mềm thì ${live ? 'buổi phát' : 'video'} dừng tại đây.`,
+      yes: live ? 'Dừng phát và đóng' : 'Lưu video và đóng',
+      no: live ? 'Phát tiếp' : 'Quay tiếp',
+      isLoss: true,
+    })
+  )
+}
+
 /** Stores all that needs no question, and waits for what is being made. */
 async function finish(app: App): Promise<ClosingAnswer> {
+  if (!(await mayEndRecording())) return 'stay'
   try {
     await storeWhatIsLeft()
   } catch (error) {
