@@ -1,7 +1,7 @@
 import { breather } from '../breathe'
 import { escapeXml } from '../html'
 import { zipFiles } from '../zip'
-import type { CellLook } from './look'
+import type { CellLook, ColourRule } from './look'
 import { StyleSheet } from './styleSheet'
 
 /** A cell that is more than its value. */
@@ -32,6 +32,7 @@ export interface Sheet {
   merges?: readonly string[]
   /** Gives the titles buttons to filter by. */
   hasFilter?: boolean
+  rules?: readonly ColourRule[]
   /** Rows that stay in view, where they aren't those down to `head`. */
   frozen?: number
 }
@@ -71,11 +72,21 @@ function cellXml(cell: Cell, place: string, styles: StyleSheet, rowLook?: CellLo
     : `${start} t="inlineStr"><is><t xml:space="preserve">${text}</t></is></c>`
 }
 
+/** The first number counts most in a file. */
+const rulesXml = (rules: readonly ColourRule[], styles: StyleSheet): string =>
+  rules
+    .map(
+      (rule, i) =>
+        `<conditionalFormatting sqref="${rule.range}"><cfRule type="${rule.type}" dxfId="${styles.numberOfChange(rule)}" priority="${rules.length - i}">` +
+        `${rule.formula ? `<formula>${escapeXml(rule.formula)}</formula>` : ''}</cfRule></conditionalFormatting>`,
+    )
+    .join('')
+
 /** Of letters. */
 const PORTRAIT_WIDTH = 95
 
 async function sheetXml(
-  { rows, widths, heights, head = 1, frozen = head, merges = [], hasFilter }: Sheet,
+  { rows, widths, heights, head = 1, frozen = head, merges = [], hasFilter, rules = [] }: Sheet,
   styles: StyleSheet,
 ): Promise<string> {
   const columns = rows[Math.max(head - 1, 0)]?.length ?? 0
@@ -114,7 +125,7 @@ async function sheetXml(
   return (
     `<worksheet xmlns="${MAIN}"><sheetPr><pageSetUpPr fitToPage="1"/></sheetPr><sheetViews><sheetView workbookViewId="0">${pane}</sheetView></sheetViews><sheetFormatPr defaultRowHeight="15"/>` +
     `${cols && `<cols>${cols}</cols>`}<sheetData>${data.join('')}</sheetData>${filter}` +
-    `${merged && `<mergeCells count="${merges.length}">${merged}</mergeCells>`}${page}</worksheet>`
+    `${merged && `<mergeCells count="${merges.length}">${merged}</mergeCells>`}${rulesXml(rules, styles)}${page}</worksheet>`
   )
 }
 

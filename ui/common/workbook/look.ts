@@ -15,6 +15,19 @@ export interface CellLook {
   format?: string
 }
 
+/** Colours the cells of a range by what stands in them; of two that fit, the later one counts. */
+export interface ColourRule extends Pick<CellLook, 'fill' | 'color'> {
+  range: string
+  /** As files name it: `expression`, `cellIs`, `duplicateValues`, `containsText`, `containsBlanks`. */
+  type: string
+  /** About the first cell of the range. */
+  formula?: string
+  /** Of `cellIs`. */
+  operator?: string
+  /** Of `containsText`. */
+  text?: string
+}
+
 /** The formats of amounts and days, for whoever writes a workbook. */
 export const FORMAT = {
   whole: '#,##0',

@@ -1,6 +1,6 @@
 import type { Archive } from '../archive'
 import { parseXml, type XmlElement } from '../xml'
-import type { CellLook } from './look'
+import type { CellLook, ColourRule } from './look'
 
 /** What a sheet of an .xlsx file tells beside its values. */
 export interface SheetLooks {
@@ -12,6 +12,7 @@ export interface SheetLooks {
   frozen: number
   /** The last row with a value. */
   lastRow: number
+  rules: ColourRule[]
 }
 
 const MAIN = 'http://schemas.openxmlformats.org/spreadsheetml/2006/main'
@@ -58,10 +59,17 @@ export async function readLooks(archive: Archive, rows: number, columns: number)
       (attributes.Target ?? '').replace(/^\/?(xl\/)?/, 'xl/'),
     ]),
   )
-  const looks = cellLooks(await xml('xl/styles.xml'), themeColors(await xml('xl/theme/theme1.xml')))
+  const [styles, theme] = [await xml('xl/styles.xml'), themeColors(await xml('xl/theme/theme1.xml'))]
+  const looks = cellLooks(styles, theme)
+  const changes = childrenOf(styles, 'x:dxfs').map((change) => ({
+    color: colorOf(child(child(change, 'x:font'), 'x:color'), theme),
+    fill: colorOf(child(child(child(change, 'x:fill'), 'x:patternFill'), 'x:bgColor'), theme),
+  }))
   const sheets: SheetLooks[] = []
-  for (const { attributes } of childrenOf(await xml('xl/workbook.xml'), 'x:sheets'))
-    sheets.push(readSheet(await text(targets.get(attributes['r:id']) ?? ''), looks, rows, columns))
+  for (const { attributes } of childrenOf(await xml('xl/workbook.xml'), 'x:sheets')) {
+    const sheet = await text(targets.get(attributes['r:id']) ?? '')
+    sheets.push({ ...readSheet(sheet, looks, rows, columns), rules: readRules(sheet, changes) })
+  }
   return sheets
 }
 
@@ -144,13 +152,35 @@ function cellLooks(styles: XmlElement | undefined, theme: readonly string[]): (C
 
 const attribute = (tag: string, name: string) => new RegExp(`\\s${name}="([^"]*)"`).exec(tag)?.[1]
 
+/** The rules that colour cells, the one that counts most last. */
+function readRules(sheet: string, changes: readonly Pick<ColourRule, 'color' | 'fill'>[]): ColourRule[] {
+  const found =
+    sheet.match(/<(?:\w+:)?conditionalFormatting\b[\s\S]*?<\/(?:\w+:)?conditionalFormatting>/g) ?? []
+  return found
+    .flatMap((xml) => {
+      const parsed = parseXml(xml.replace(/(<\/?)\w+:/g, '$1'), {})
+      return (parsed?.children ?? []).flatMap((rule) =>
+        (parsed?.attributes.sqref ?? '').split(' ').map((range) => ({ range, rule })),
+      )
+    })
+    .toSorted((a, b) => Number(b.rule.attributes.priority) - Number(a.rule.attributes.priority))
+    .map(({ range, rule: { attributes, children } }) => ({
+      ...changes[Number(attributes.dxfId ?? -1)],
+      range,
+      type: attributes.type ?? '',
+      formula: children.find(({ name }) => name === 'formula')?.text,
+      operator: attributes.operator,
+      text: attributes.text,
+    }))
+}
+
 /** The sheet's text is read as it stands: a tree of all its cells would take longer than their values. */
 function readSheet(
   text: string,
   looks: readonly (CellLook | undefined)[],
   rows: number,
   columns: number,
-): SheetLooks {
+): Omit<SheetLooks, 'rules'> {
   const start = text.search(/<(\w+:)?sheetData\b/)
   const head = text.slice(0, Math.max(0, start))
   const widths: SheetLooks['widths'] = []

@@ -2,7 +2,7 @@ import type { CellObject, WorkSheet } from '@e965/xlsx'
 import { zipSync } from 'fflate'
 import { openArchive } from '../archive'
 import { dayOfSerial } from '../dates'
-import type { CellLook } from './look'
+import type { CellLook, ColourRule } from './look'
 import { readLooks, type SheetLooks } from './readLooks'
 
 export interface ReadCell {
@@ -32,6 +32,7 @@ export interface ReadSheet {
   widths: (number | undefined)[]
   /** Rows that stay in view. */
   frozen: number
+  rules: readonly ColourRule[]
   /** Names that somebody gave to cells, with what they stand for, such as "Lớp!$B$2:$B$9". */
   names: ReadonlyMap<string, string>
   /** The file has rows below those that are read. */
@@ -169,6 +170,7 @@ function readSheet(
     rows: Array.from(rows, (row) => row ?? []),
     merges: (sheet['!merges'] ?? []).map(({ s, e }) => ({ top: s.r, left: s.c, bottom: e.r, right: e.c })),
     widths: looks?.widths ?? [],
+    rules: looks?.rules ?? [],
     frozen: looks?.frozen ?? 0,
     isCut: Math.max(filled, looks?.lastRow ?? 0) > maxRows,
   }

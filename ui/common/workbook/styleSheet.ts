@@ -32,6 +32,10 @@ const argb = (color: string) => `rgb="FF${color.slice(1).toUpperCase()}"`
 const fontXml = ({ bold, italic, underline, color }: CellLook) =>
   `<font>${bold ? '<b/>' : ''}${italic ? '<i/>' : ''}${underline ? '<u/>' : ''}<sz val="11"/>${color ? `<color ${argb(color)}/>` : ''}<name val="Calibri"/></font>`
 
+/** What a rule changes of a cell's look; there the colour of a fill is that of its ground. */
+const changeXml = ({ color, fill }: Pick<CellLook, 'color' | 'fill'>) =>
+  `<dxf>${color ? `<font><color ${argb(color)}/></font>` : ''}${fill ? `<fill><patternFill><bgColor ${argb(fill)}/></patternFill></fill>` : ''}</dxf>`
+
 const fillXml = (pattern: string, color = '') =>
   `<fill><patternFill patternType="${pattern}">${color && `<fgColor ${argb(color)}/>`}</patternFill></fill>`
 
@@ -42,6 +46,7 @@ export class StyleSheet {
   readonly #fills = new Pieces('fills', fillXml('none'), fillXml('gray125'))
   readonly #borders = new Pieces('borders', '<border/>')
   readonly #cells = new Pieces('cellXfs', '<xf numFmtId="0" fontId="0" fillId="0" borderId="0" xfId="0"/>')
+  readonly #changes = new Pieces('dxfs')
   readonly #known = new Map<CellLook, number>()
 
   /** The number by which a cell names its look. */
@@ -61,6 +66,9 @@ export class StyleSheet {
     return number
   }
 
+  /** The number by which a rule names the colours that it gives. */
+  numberOfChange = (look: Pick<CellLook, 'color' | 'fill'>): number => this.#changes.placeOf(changeXml(look))
+
   #formatNumber(format: string): number {
     if (!this.#formats.includes(format)) this.#formats.push(format)
     return OWN_FORMATS + this.#formats.indexOf(format)
@@ -75,7 +83,7 @@ export class StyleSheet {
       `${formats.length ? `<numFmts count="${formats.length}">${formats.join('')}</numFmts>` : ''}` +
       `${this.#fonts.xml()}${this.#fills.xml()}${this.#borders.xml()}` +
       '<cellStyleXfs count="1"><xf numFmtId="0" fontId="0" fillId="0" borderId="0"/></cellStyleXfs>' +
-      `${this.#cells.xml()}<cellStyles count="1"><cellStyle name="Normal" xfId="0" builtinId="0"/></cellStyles></styleSheet>`
+      `${this.#cells.xml()}<cellStyles count="1"><cellStyle name="Normal" xfId="0" builtinId="0"/></cellStyles>${this.#changes.xml()}</styleSheet>`
     )
   }
 }

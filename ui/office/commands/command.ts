@@ -52,9 +52,6 @@ export interface SheetCommand {
 
 export type CommandRow = Omit<SheetCommand, 'group'>
 
-/** A text inside a formula. */
-export const quoted = (text: string): string => `"${text.replaceAll('"', '""')}"`
-
 /** One result for each row from its cells in the first and the last selected column. */
 export function ofTwoColumns(
   { sel, a, notify, formulaRight }: SheetCommandContext,

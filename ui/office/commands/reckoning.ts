@@ -1,5 +1,6 @@
 import { parseNumber } from '../../common/numbers'
-import { type CommandRow, ofTwoColumns, quoted } from './command'
+import { quoted } from '../formula/tokens'
+import { type CommandRow, ofTwoColumns } from './command'
 
 const TWO_DAYS = 'Chọn 2 cột: ngày bắt đầu và ngày kết thúc'
 

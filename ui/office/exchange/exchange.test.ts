@@ -6,9 +6,9 @@ import { FormulaEngine } from '../formula/engine'
 import { setMany } from '../operations/contents'
 import { SHEET_TEMPLATES } from '../templates'
 import '../../editor/page/fonts.css'
-import { sheetOf, textsOf } from '../testing/sheet'
+import { sheetOf, sheetOfRows, textsOf } from '../testing/sheet'
 import { parseRange } from '../values/addresses'
-import type { SheetModel } from '../values/sheet'
+import type { ConditionalRule, SheetModel } from '../values/sheet'
 import { selectionToHtml } from './documentTable'
 import { keptResults } from './files'
 import { fromWorkbook } from './fromWorkbook'
@@ -51,6 +51,19 @@ test('sheets come back from Excel as they went, with what they show', async () =
   const [before, after] = [new FormulaEngine(sheet), new FormulaEngine(back)]
   for (const address of ['A3', 'B1', 'B2', 'B3', 'C1', 'C2', 'C3', 'D1', 'D2', 'D3'])
     expect(after.shown(address)).toBe(before.shown(address))
+})
+
+test('cells that colour themselves do so in Excel, and when they come back', async () => {
+  const colours = { bg: '#fee2e2', c: '#b91c1c' }
+  const cf: ConditionalRule[] = [
+    { range: 'B2:B9', op: '<', v: '7000000', ...colours },
+    { range: 'B2:B9', op: '>=', v: '-1,5', bg: '#dcfce7' },
+    { range: 'A2:A9', op: 'dup', v: '', bg: '#ffedd5' },
+    { range: 'C2:C9', op: 'text', v: 'Nợ "cũ"?', ...colours },
+    { range: 'C2:C9', op: 'empty', v: '', bg: '#fef9c3' },
+  ]
+  const [back] = await throughExcel([{ ...sheetOfRows([['Tên', 'Lương', 'Ghi chú']]), cf }])
+  expect(back.cf).toEqual(cf)
 })
 
 test('what a foreign file reckons in its own way keeps its value, and its texts stay texts', async () => {

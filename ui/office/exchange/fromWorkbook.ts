@@ -18,6 +18,7 @@ import {
 import { isYear, typedValue } from '../values/shown'
 import { type Compared, isFailure, keepResults, stillFormula } from './fileValues'
 import { formOfFormat, isTime, styleOf } from './looks'
+import { ruleFromFile } from './rules'
 
 const [PADDING, PER_LETTER] = [5, 7]
 
@@ -95,6 +96,7 @@ function fromSheet(read: ReadSheet, isTyped: boolean): Compared {
       ),
     ),
     freeze: read.frozen,
+    cf: read.rules.flatMap((rule) => ruleFromFile(rule) ?? []),
   }
   return keepResults(isTyped ? readAllTyped(sheet) : sheet, read)
 }

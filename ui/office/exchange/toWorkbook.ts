@@ -10,6 +10,7 @@ import { COLUMN_WIDTH, ROW_HEIGHT, rowTracks } from '../grid/geometry'
 import { cellAddress, parseRange } from '../values/addresses'
 import { type SheetCell, type SheetModel, usedRange } from '../values/sheet'
 import { lookOf, plainFormat } from './looks'
+import { ruleToFile } from './rules'
 
 /** Between the edge of a cell and its text, and for each letter. */
 const [PADDING, PER_LETTER] = [5, 7]
@@ -80,6 +81,7 @@ async function toWorkbookSheet(
     frozen: sheet.freeze ?? 0,
     widths: widths.map((width) => Math.round(((width - PADDING) / PER_LETTER) * 100) / 100),
     merges: sheet.merges?.filter(parseRange),
+    rules: sheet.cf?.filter(({ range }) => parseRange(range)).map(ruleToFile),
   }
 }
 

@@ -69,3 +69,6 @@ export function tokenizeFormula(text: string): FormulaToken[] {
     tokens.push(found)
   }
 }
+
+/** A text inside a formula. */
+export const quoted = (text: string): string => `"${text.replaceAll('"', '""')}"`
