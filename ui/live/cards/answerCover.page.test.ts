@@ -95,3 +95,10 @@ test('the column with what a lesson plan’s tasks come to stays unseen below it
   expect(seen(table)).toEqual(asked)
   expect(seen(`<p>Câu 1. Một?</p>${table}`)).toEqual(['Câu 1. Một?', ...asked])
 })
+
+test('the heading of the next chapter is seen, though no part begins with it', () => {
+  const asked = (from: number) =>
+    [0, 1, 2].flatMap((i) => [`Câu ${i + 1}. Một ${from + i}?`, 'A. Hai', 'B. Ba', 'C. Bốn', 'D. Năm'])
+  const lines = [...asked(1), 'Chương 2:', ...asked(7)]
+  expect(seen(lines.map((line) => `<p>${line}</p>`).join(''))).toEqual(lines)
+})

@@ -120,11 +120,17 @@ function answerCovers(
       if (products.length) return coverProducts(block, products)
       const own = columns[from + i]
       if (own) return coverRows(block, own)
-      return shown ? coverBlock(block, nodes[from + i], shown.get(from + i)) : []
+      return shown && isTold(section, nodes[from + i])
+        ? coverBlock(block, nodes[from + i], shown.get(from + i))
+        : []
     })
     return [...own, ...answers]
   })
 }
+
+/** Headings of the next chapter and page breaks stand behind a question without being its own. */
+const isTold = ({ question }: Section, node: EditorNode): boolean =>
+  !question || question.solution.includes(node) || (question.written.includes(node) && hasContent(node))
 
 /** A button in the margin that shows the answer to one question, wherever the document tells it, and covers it again. */
 function answerSwitch({ type, question }: Section, pos: number, isRevealed: boolean): Decoration[] {
