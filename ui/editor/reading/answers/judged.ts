@@ -1,3 +1,4 @@
+import { keyOfLetters } from '../words/keys'
 import { saysTrue } from '../words/meanings'
 
 const START = '(?<=^|[\\s.?!:;])[([{]?\\s*'
@@ -7,10 +8,8 @@ const GAP = '(\\s?[,;./–-]?\\s?)'
 const LETTERS = '([a-d](?:(?:\\s?[,;]\\s?|\\s(?:và\\s)?)[a-d]){0,3})'
 const LABELLED = [...'abcd'].map((letter) => `${letter}\\s?[-–:.)=]?\\s?${SIGN}`).join('[\\s,;./–-]{0,3}')
 
-const keyOfLetters = ([, letters, verdict = '']: readonly string[]): string =>
-  [...'abcd']
-    .map((letter) => (letters.toLowerCase().includes(letter) === !/^s/i.test(verdict) ? 'Đ' : 'S'))
-    .join('')
+const keyOfNamed = ([, letters, verdict = '']: readonly string[]): string =>
+  keyOfLetters(letters.toLowerCase(), !/^s/i.test(verdict))
 
 function keyOfSigns(signs: readonly string[]): string {
   const said = signs.map((sign) => /^d$/i.test(sign) || saysTrue(`end (${sign.toLowerCase()})`))
@@ -19,14 +18,14 @@ function keyOfSigns(signs: readonly string[]): string {
 
 /** How the end of a line judges four statements, each form with an example. */
 const FORMS: [example: string, form: RegExp, keyOf: (found: readonly string[]) => string][] = [
-  ['a, d đúng', new RegExp(`${START}${LETTERS}\\s(đúng|sai)${END}`, 'iu'), keyOfLetters],
+  ['a, d đúng', new RegExp(`${START}${LETTERS}\\s(đúng|sai)${END}`, 'iu'), keyOfNamed],
   ['aĐ bS cS dĐ', new RegExp(`${START}${LABELLED}${END}`, 'u'), ([, ...signs]) => keyOfSigns(signs)],
   [
     'T-F-F-T',
     new RegExp(`${START}${SIGN}${GAP}${SIGN}\\2${SIGN}\\2${SIGN}${END}`, 'u'),
     ([, first, , ...others]) => keyOfSigns([first, ...others]),
   ],
-  ['a, d', new RegExp(`${START}${LETTERS}${END}`, 'u'), keyOfLetters],
+  ['a, d', new RegExp(`${START}${LETTERS}${END}`, 'u'), keyOfNamed],
 ]
 /** Behind such words letters are names: "hai số a, b". */
 const NAMES =

@@ -6,7 +6,7 @@ import { formOf, takenPieces } from '../pupils/taken'
 import { lettersBelow, nodeOf } from '../questions/questions'
 import { overlap, type ReadPart, type ReadQuestion, type Tell } from '../reading'
 import { type Line, textAt } from '../text/lines'
-import { answerOfText, keyFits, loneKey, namedLetter } from '../words/keys'
+import { ANSWER_TITLE, answerOfText, keyFits, loneKey, namedLetter } from '../words/keys'
 import { answerOfSolution } from '../words/solution'
 import { readValue } from '../words/values'
 import { answerStringOf } from './answerStringOf'
@@ -22,7 +22,7 @@ function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
   const values = nodes.map(readValue).filter(Boolean)
   const stated = values.map(answerOfText).find((key) => keyFits(type, key))
   // "Đáp án:" may stand alone, with the key below it.
-  const below = /^(?:đáp án|answer)\s*:?$/iu.test(values[0] ?? '') ? loneKey(values[1] ?? '') : ''
+  const below = ANSWER_TITLE.test(values[0] ?? '') ? loneKey(values[1] ?? '') : ''
   const named = type === 'tn' && values.length === 1 ? namedLetter(values[0]) : ''
   return (
     stated ||

@@ -4,7 +4,7 @@ import { type Offer, offersIn } from '../questions/offers'
 import { findLine, isBlank, type Line } from '../text/lines'
 import { isEndMark } from '../words/endMarks'
 import { answersHeading, mentionsAnswers, TASK_RESULT } from '../words/headings'
-import { ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
+import { ANSWER_TITLE, ASKS, answerOfText, loneKey, readKeyList, trueFalseKey } from '../words/keys'
 import type { PartHeading } from '../words/parts'
 import { isSolutionTitle, startsSolution, statedLetter } from '../words/solution'
 
@@ -63,7 +63,7 @@ function keyTableEnd(lines: readonly Line[], from: number): number {
     keys.length > 1 &&
     numbers.length === keys.length &&
     !texts.some((text) => /^A\s*[.)]/.test(text)) &&
-    texts.some((text) => /^(?:đáp án|đ\/?a|answers?|keys?)$/iu.test(text))
+    texts.some((text) => ANSWER_TITLE.test(text))
   return isAll || isTitled ? end : from
 }
 
@@ -101,8 +101,7 @@ function isBetweenParts(headings: ReadonlyMap<number, PartHeading>, i: number): 
 }
 
 /** "ĐÁP ÁN", "3. ĐÁP ÁN – BIỂU ĐIỂM" */
-const isAnswersTitle = (text: string): boolean =>
-  /^(?:table|answers)$/.test(answersHeading(text) ?? '') && !/\p{Ll}/u.test(text)
+const isAnswersTitle = (text: string): boolean => answersHeading(text) === 'answers' && !/\p{Ll}/u.test(text)
 
 /** The labels that most choices stand below; of as many, the most. */
 function mostAsking(labels: readonly QuestionLabel[], offers: readonly Offer[]): QuestionLabel[] {

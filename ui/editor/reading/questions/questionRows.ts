@@ -1,6 +1,6 @@
 import { hasContent, nodeText, replaceText } from '../../document/nodes'
 import type { EditorNode } from '../../document/types'
-import { trueFalseKey } from '../words/keys'
+import { ANSWER_TITLE, trueFalseKey } from '../words/keys'
 import { literaturePart } from '../words/literature'
 import { findChoices, findStatements } from './choices'
 
@@ -24,7 +24,7 @@ type Column = 'choice' | 'answer' | 'solution' | 'apart' | 'text'
 
 const TITLES: [RegExp, Column][] = [
   [/^[A-D]\.?$/, 'choice'],
-  [/^(?:đáp án|đ\/?a|answer|key)$/iu, 'answer'],
+  [ANSWER_TITLE, 'answer'],
   [
     /^(?:lời giải|hướng dẫn|gợi ý|giải thích|explanation|solution)(?: (?:giải|trả lời|chi tiết))*$/iu,
     'solution',

@@ -6,7 +6,7 @@ import { DRAWN, findLine, firstText, isBlank, type Line, type Span } from '../te
 import { isRed, lookOf } from '../text/looks'
 import { isEndMark } from '../words/endMarks'
 import { isInstruction, isToRewrite } from '../words/instructions'
-import { answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
+import { ANSWER_TITLE, answerOfText, namedLetter, TASK_WORDS } from '../words/keys'
 import { isGroupHeading } from '../words/sections'
 import { answerOfSolution, startsSolution } from '../words/solution'
 import { statedPoints } from '../words/statedPoints'
@@ -168,7 +168,7 @@ export function questionAt(
     (startsSolution(text) ||
       isRewritten(text) ||
       answerOfText(text.replaceAll(DRAWN, '1')) !== '' ||
-      /^\s*(?:đáp án|answer)\s*[.:]?\s*$/iu.test(text))
+      ANSWER_TITLE.test(text))
   const isAnswer = (line: number) => begins(lines[line]) || isRedAnswer(lines, label.line, line, to)
   while (rest < to && isText && (!isAnswer(rest) || isToWrite(rest))) rest++
   return {

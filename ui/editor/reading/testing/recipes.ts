@@ -376,6 +376,11 @@ export const RECIPES: Record<string, Recipe> = {
     ],
     answers: 'ĐSĐS',
   },
+  'a word for the answer alone above it': {
+    lines: ['Câu 1. Tính 3 + 4.', 'ĐA:', '7', 'Câu 2. Tính 5 + 4.', 'Key:', '9'],
+    answers: '7 9',
+    hides: ['ĐA', 'Key'],
+  },
   'a value in a box of its own': {
     lines: ['Câu 1. Tính 5 + 7.', [['Đáp án:', '12']], 'Câu 2. Tính 5 : 2.', [['Đáp án:', '2,5']]],
     answers: '12 2,5',

@@ -1,22 +1,37 @@
-const VIETNAMESE =
-  /^\s*(?:(bảng\s+đáp\s*án)|(đáp\s*án)|(?:lời |bài )?giải(?= chi tiết)|lời giải|hướng dẫn(?:\s+(?:giải|chấm))?|(?:biểu|thang)\s+điểm(?=.*đáp án)|hdg|đ\s?\/\s?a(?=\s*[.:]?\s*$))(?![\p{L}\d])/iu
-const ENGLISH =
-  /^\s*(?:answer\s+keys?(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|keys?)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu
+import { type Habit, matches } from './habits'
+
+/** What stands above answers in some form. */
+export const ANSWERS: readonly Habit[] = [
+  [/^\s*(?:bảng\s+)?đáp\s*án(?![\p{L}\d])/iu, 'BẢNG ĐÁP ÁN', 'Đáp án – biểu điểm'],
+  [/^\s*[IVX]+\s*[.)]\s*(?:đáp (?:án|số)|lời giải)\s*:?\s*$/iu, 'II. Lời giải'],
+]
+/** What stands above solutions. */
+export const SOLUTIONS: readonly Habit[] = [
+  [/^\s*(?:lời giải|hướng dẫn|hdg)(?![\p{L}\d])/iu, 'Lời giải', 'HƯỚNG DẪN CHẤM', 'HDG'],
+  [/^\s*(?:bài )?giải chi tiết/iu, 'GIẢI CHI TIẾT'],
+  [/^\s*(?:biểu|thang)\s+điểm(?![\p{L}\d]).*đáp án/iu, 'Biểu điểm và đáp án'],
+  [/^\s*đ\s?\/\s?a\s*[.:]?\s*$/iu, 'Đ/A:'],
+]
+/** What stands above any of these in English. */
+export const ENGLISH_ANSWERS: readonly Habit[] = [
+  [
+    /^\s*(?:answer\s+keys?(?:\s*[–—-].*)?|answers?(?:\s+and\s+explanations?)?|answer\s+explanations?|explanations|solutions|keys?)\s*(?:[:.]\s*)?(?:\([^)]*\)\s*)?$/iu,
+    'ANSWER KEY – TEST 1',
+    'Answers and explanations',
+    'Keys:',
+  ],
+]
 
 /** Stands in a lecture above what comes of its tasks; this ends at the next heading, and the lecture goes on. */
 export const TASK_RESULT = 'Kết quả – lời giải'
 
-/**
- * What a text announces when it stands above answers: a table of them, answers in some form, solutions, or any of
- * these in English. Whether it does stand above them shows only in what follows.
- */
-export function answersHeading(text: string): 'table' | 'answers' | 'solutions' | 'english' | null {
+/** What a text announces when it stands above answers. Whether it does stand above them shows only in what follows. */
+export function answersHeading(text: string): 'answers' | 'solutions' | 'english' | null {
   // "3. ĐÁP ÁN – BIỂU ĐIỂM" behind "1. MA TRẬN" and "2. ĐỀ BÀI"
   const [, title = text] = /^\s*(?:\d|[IVX]+)\s*[.)]\s*(\P{Ll}+)$/u.exec(text) ?? []
-  if (/^\s*[IVX]+\s*[.)]\s*(?:đáp (?:án|số)|lời giải)\s*:?\s*$/iu.test(text)) return 'answers'
-  const found = VIETNAMESE.exec(title)
-  if (found) return found[1] ? 'table' : found[2] ? 'answers' : 'solutions'
-  return ENGLISH.test(text) ? 'english' : null
+  if (matches(ANSWERS, text) || matches(ANSWERS, title)) return 'answers'
+  if (matches(SOLUTIONS, title)) return 'solutions'
+  return matches(ENGLISH_ANSWERS, text) ? 'english' : null
 }
 
 /** Whether a line above a list of answers is its heading, in whatever words: "III. Đáp án", "HDC", "Key". */

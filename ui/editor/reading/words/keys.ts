@@ -15,6 +15,10 @@ const MARK = /đúng|sai|[đds]/giu
 /** "Đúng", "đ" and "D" are Đ, "Sai" and "s" are S. */
 export const toMark = (word: string): string => (/^s/i.test(word) ? 'S' : 'Đ')
 
+/** "ĐSSĐ" where a and d are true, or b and c false. */
+export const keyOfLetters = (letters: string | readonly string[], areTrue = true): string =>
+  [...'abcd'].map((letter) => (letters.includes(letter) === areTrue ? 'Đ' : 'S')).join('')
+
 /** "Đúng: a, d", "Sai: b, c" */
 const NAMED_ONES =
   /^\s*(?:đáp án\s*:\s*)?(?:các\s+)?(?:ý\s+)?(đúng|sai)(?:\s+là)?\s*:?\s*((?:[a-d]\s?[,;và\s]{0,5}){1,4})\.?\s*$/iu
@@ -30,7 +34,7 @@ function keyOfBoth(text: string): string {
     list.startsWith('không') ? [] : (list.match(/[a-d](?!\p{L})/gu) ?? [])
   const [right, wrong] = (first === 'đúng' ? [own, others] : [others, own]).map(lettersOf)
   const isWhole = [...right, ...wrong].sort().join('') === 'abcd'
-  return isWhole ? [...'abcd'].map((letter) => (right.includes(letter) ? 'Đ' : 'S')).join('') : ''
+  return isWhole ? keyOfLetters(right) : ''
 }
 
 /** "ĐSSĐ" from texts that hold nothing else: "Đ S S Đ", "a) Đúng; b) Sai; c) Sai; d) Đúng", "Đúng: a, d". */
@@ -38,8 +42,7 @@ export function trueFalseKey(text: string): string {
   const both = keyOfBoth(text)
   if (both) return both
   const [, kind, named] = NAMED_ONES.exec(text.toLowerCase().replace('và', '')) ?? []
-  if (named)
-    return [...'abcd'].map((letter) => (named.includes(letter) === (kind === 'đúng') ? 'Đ' : 'S')).join('')
+  if (named) return keyOfLetters(named, kind === 'đúng')
   const labelled = [...text.matchAll(LABELLED_MARK)]
   // "A. Đúng   B. Sai" are two choices.
   const isLabelled = labelled[0]?.[1] === 'a' || (labelled[0]?.[1] === 'A' && labelled.length > 2)
@@ -79,6 +82,9 @@ export const keyWithUnit = (text: string): string =>
 /** What teachers call an answer. */
 export const ANSWER =
   '(?:đáp\\s?(?:án|số)|phương\\s?án|kết\\s?quả|trả\\s?lời|đ\\s?[./]?\\s?(?:án|[as])|kq|answer|ans|key)'
+
+/** "Đáp án:" alone: what it is stands below or beside it. Behind "Trả lời:" and "Kết quả:" pupils may write. */
+export const ANSWER_TITLE = /^\s*(?:đáp\s?án|đ\/?a|answers?|keys?)\s*[.:]?\s*$/iu
 
 const ARROW = String.raw`(?:[-=]>|[→⇒👉])\s*`
 /** The last ones are words of a sentence, too: only a sign behind them makes them labels. */
