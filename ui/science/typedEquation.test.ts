@@ -9,7 +9,7 @@ function typed(text: string): string {
   for (const word of text.split(' ')) {
     rest += rest || !done ? word : ` ${word}`
     const found = findTypedEquation(rest, previous)
-    if (found && found !== 'unfinished') {
+    if (found && found !== 'unfinished' && 'latex' in found) {
       done =
         (found.joins ? done.slice(0, -previous!.length) : done + rest.slice(0, found.start)) + found.latex
       previous = found.latex
@@ -50,3 +50,41 @@ test.each(['Chất CH2=CH2', 'CH2=CH-COOH,', 'CH3-CH=CH2', 'CnH2n+2 + (3n+1)/2',
     expect(findTypedEquation(text, null)).toBe('unfinished')
   },
 )
+
+/** Lowered numbers in braces, raised charges in brackets. */
+function shown(text: string): string {
+  const found = findTypedEquation(text, null)
+  if (!found || found === 'unfinished' || !('pieces' in found)) return text
+  const marks = { subscript: '{}', superscript: '<>' }
+  const written = found.pieces.map(({ text, mark }) => (mark ? marks[mark][0] + text + marks[mark][1] : text))
+  const length = found.pieces.reduce((sum, piece) => sum + piece.text.length, 0)
+  return text.slice(0, found.start) + written.join('') + text.slice(found.start + length)
+}
+
+test.each([
+  ['dung dịch H2SO4', 'dung dịch H{2}SO{4}'],
+  ['2Ca(OH)2,', '2Ca(OH){2},'],
+  ['(CuSO4.5H2O)', '(CuSO{4}.5H{2}O)'],
+  ['(Ca(OH)2)', '(Ca(OH){2})'],
+  ['(NH4)2SO4', '(NH{4}){2}SO{4}'],
+  ['ion Fe3+', 'ion Fe<3+>'],
+  ['SO42-', 'SO{4}<2->'],
+  ['NH4+', 'NH{4}<+>'],
+  ['Đốt cháy C2H5OH thu được CO2', 'Đốt cháy C2H5OH thu được CO{2}'],
+  ['khí O2.', 'khí O{2}.'],
+  ...[
+    'SO2',
+    'đường tròn (O2',
+    'BC2',
+    'lớp 10A1',
+    'vitamin B12',
+    'Zn+ HCl',
+    'CaCO3+',
+    'H2+',
+    'Hg',
+    'A4',
+    'Câu 1',
+  ].map((other) => [other, other]),
+])('%s is one substance, or none', (text, written) => {
+  expect(shown(text)).toBe(written)
+})

@@ -1,5 +1,7 @@
+import type { MarkedText } from '../editor/math/autoMath'
 import type { TypedFormula } from '../editor/math/typedFormula'
 import { NOTE, type Substance, tryEquation } from './equation'
+import { parseFormula } from './formula'
 
 /** With its bonds: CH2=CH-CH3. */
 const FORMULA = String.raw`[A-Z([](?:[A-Za-z\d()[\]]|[.·](?=[\dA-Z])|[-–=≡](?=[A-Z(]))*(?:\^?\d?[+-](?=\s|$))?`
@@ -35,11 +37,50 @@ const KEPT = [
 /** Points, volumes and currents have one large letter too: P1V1 = P2V2. */
 const SURE = /^(?:[A-Z][a-z]|[HCNOS])$/
 
-/** An equation at the end of a typed text: the same elements react and are made. */
+/** In geometry SO2 is a length, and O2 the centre of a circle; these are substances anywhere. */
+const GROUP = /SO[34]|NO3|CO3|PO4|\(OH\)|NH[34]|MnO4|ClO|COO|CH[34]|C\d+H\d|H2O|H2S|HNO/
+const GAS = /^(?:[HONF]2|O3|Cl2|Br2|I2)$/
+const CHEMISTRY =
+  /(?<!\p{L})(?:khí|dung dịch|phản ứng|hợp chất|đốt|oxi|oxygen|oxide|oxit|acid|axit|mol|sục|ion|muối|kim loại|kết tủa|phân tử)(?!\p{L})/iu
+const ION =
+  /^((?:Fe|Cu|Zn|Mg|Ca|Ba|Al|Mn|Ni|Pb|Sn|Cr|Hg)|(?:SO[34]|[CS]O3|PO4|Cr2O7|CrO4)(?=[23]-)|(?:NO[23]|HCO3|HSO4|MnO4)(?=-)|(?:NH4|H3O)(?=\+))([1-4]?[+-])$/
+
+function isSubstance(formula: string, before: string): boolean {
+  try {
+    const { counts, charge } = parseFormula(formula)
+    if (charge || !/[A-Za-z)]\d/.test(formula)) return false
+    if (counts.size > 1 && (/[A-Z][a-z]/.test(formula) || GROUP.test(formula))) return true
+    return (counts.size > 1 || GAS.test(formula)) && (CHEMISTRY.test(before) || GROUP.test(before))
+  } catch {
+    return false
+  }
+}
+
+const WORD =
+  /(?<![^\s("“])\d*((?:[A-Z[]|\((?=[^()\s]*\)\d))[A-Za-z\d()[\].]*[A-Za-z\d)\]][+-]?)(?=[.,;:?!)"”]*$)/
+
+/** A substance at the end of a typed text, as in "dung dịch H2SO4". */
+function findTypedSubstance(typed: string): MarkedText | null {
+  const word = WORD.exec(typed)
+  if (!word) return null
+  const start = word.index + word[0].length - word[1].length
+  // The bracket behind "(dư H2SO4)" belongs to the sentence.
+  const isClosed = word[1].split('(').length < word[1].split(')').length
+  const formula = isClosed ? word[1].replace(/\)$/, '') : word[1]
+  const [, body = formula, charge] = ION.exec(formula) ?? []
+  if (!charge && !isSubstance(formula, typed.slice(0, start))) return null
+  const pieces: MarkedText['pieces'] = body
+    .split(/(?<=[A-Za-z)\]])(\d+)/)
+    .map((text, i) => (i % 2 ? { text, mark: 'subscript' as const } : { text }))
+    .filter(({ text }) => text)
+  return { start, pieces: charge ? [...pieces, { text: charge, mark: 'superscript' }] : pieces }
+}
+
+/** An equation at the end of a typed text: the same elements react and are made. Or one substance. */
 export function findTypedEquation(
   typed: string,
   previous: string | null,
-): TypedFormula | 'unfinished' | null {
+): TypedFormula | MarkedText | 'unfinished' | null {
   const begun = /^\\ce\{(.*)\}$/s.exec(previous ?? '')?.[1]
   const more = begun && MORE.exec(typed)
   if (more) {
@@ -59,7 +100,8 @@ export function findTypedEquation(
   // A double bond, as in CH2=CH-COOH: the arrow is still to come.
   if (equation?.arrow === '=' && /CH\d?=C/.test(found![0])) return 'unfinished'
   // Without a number "OH = HK" tells of lengths.
-  if (!equation || (equation.arrow === '=' && !/\d/.test(found[0]))) return null
+  if (!equation) return findTypedSubstance(typed)
+  if (equation.arrow === '=' && !/\d/.test(found![0])) return null
   const [left, right] = [equation.left, equation.right].map(atomsOf)
   const symbols = [...left.keys()]
   const isBalanced = symbols.every((symbol) => Math.abs(left.get(symbol)! - (right.get(symbol) ?? 0)) < 1e-6)

@@ -1,3 +1,4 @@
+import { undo } from '@tiptap/pm/history'
 import { TextSelection } from '@tiptap/pm/state'
 import { expect, test } from 'vitest'
 import type { Inserting } from '../../science/toolbox/inserting'
@@ -72,4 +73,23 @@ test.each([
   const svg = btoa('<svg viewBox="0 0 200 100"/>')
   dialogOf(app).onImage(`data:image/svg+xml;base64,${svg}`, 100)
   expect(app.editor.getJSON().content[0]).toMatchObject({ content })
+})
+
+test('a substance gets its numbers lowered, one undo takes that back, and the next line stands level', () => {
+  const app = testApp('<p></p>')
+  const { view } = app.editor
+  const press = (key: string) => {
+    const { from } = view.state.selection
+    const write = () => view.state.tr.insertText(key)
+    if (!view.someProp('handleTextInput', (handle) => handle(view, from, from, key, write)))
+      view.dispatch(write())
+  }
+  for (const key of 'Cho H2SO4 ') press(key)
+  expect(app.editor.getHTML()).toBe('<p>Cho H<sub>2</sub>SO<sub>4</sub> </p>')
+  undo(view.state, view.dispatch)
+  expect(app.editor.getHTML()).toBe('<p>Cho H2SO4 </p>')
+  for (const key of 'KNO3') press(key)
+  view.someProp('handleKeyDown', (handle) => handle(view, new KeyboardEvent('keydown', { key: 'Enter' })))
+  press('a')
+  expect(app.editor.getHTML()).toBe('<p>Cho H2SO4 KNO<sub>3</sub></p><p>a</p>')
 })

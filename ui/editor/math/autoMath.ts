@@ -1,6 +1,6 @@
 import { Extension } from '@tiptap/core'
 import { closeHistory, isHistoryTransaction } from '@tiptap/pm/history'
-import type { Node, ResolvedPos } from '@tiptap/pm/model'
+import { Fragment, type Node, type ResolvedPos } from '@tiptap/pm/model'
 import { type EditorState, Plugin, PluginKey, type TextSelection, type Transaction } from '@tiptap/pm/state'
 import { ReplaceStep } from '@tiptap/pm/transform'
 import type { EditorView } from '@tiptap/pm/view'
@@ -12,8 +12,14 @@ export const isAutoMathOn = (): boolean => readSetting('qor.autoMath3') !== '0'
 
 export const setAutoMath = (on: boolean): boolean => writeSetting('qor.autoMath3', on ? '1' : '0')
 
+/** A typed text that stays one, with numbers lowered and charges raised: H₂SO₄. */
+export interface MarkedText {
+  start: number
+  pieces: readonly { text: string; mark?: 'subscript' | 'superscript' }[]
+}
+
 /** Looks for formulas of another science first; one that is still unfinished stays text. */
-type FindFormula = (typed: string, previous: string | null) => TypedFormula | 'unfinished' | null
+type FindFormula = (typed: string, previous: string | null) => TypedFormula | MarkedText | 'unfinished' | null
 
 /** Where the caret stood behind the last typing, until something else changes there. */
 const lastTyped = new PluginKey<number | null>('autoMath')
@@ -89,7 +95,7 @@ function isTyping(tr: Transaction, goesOn: boolean): boolean {
 interface Recognised {
   from: number
   to: number
-  node: Node
+  node: Node | Fragment
 }
 
 function recognise($end: ResolvedPos, findOther: FindFormula): Recognised | null {
@@ -101,6 +107,7 @@ function recognise($end: ResolvedPos, findOther: FindFormula): Recognised | null
   const marksAt = (pos: number) => $end.doc.resolve(pos + 1).marks()
   const other = isAutoMathOn() ? findOther(text, previous) : null
   if (other === 'unfinished') return null
+  if (other && 'pieces' in other) return marked($end.doc, start + other.start, other)
   const found = other ?? findTypedFormula(text, previous)
   if (found) {
     if (!isAutoMathOn() && !text.slice(found.start).includes('\\')) return null
@@ -116,6 +123,18 @@ function recognise($end: ResolvedPos, findOther: FindFormula): Recognised | null
   if (minus === null || !(startsChoice(text.slice(0, minus)) || hasFormula($end.doc))) return null
   const from = start + minus
   return { from, to: from + 1, node: schema.text('−', marksAt(from)) }
+}
+
+function marked(doc: Node, from: number, { pieces }: MarkedText): Recognised | null {
+  const to = from + pieces.reduce((length, { text }) => length + text.length, 0)
+  // Its teacher has done it already, or has taken it back.
+  if (withRaised(doc, from, to) !== null) return null
+  const { schema } = doc.type
+  const marks = doc.resolve(from + 1).marks()
+  const texts = pieces.map(({ text, mark }) =>
+    schema.text(text, mark ? schema.marks[mark].create().addToSet(marks) : marks),
+  )
+  return { from, to, node: Fragment.from(texts) }
 }
 
 /** The text with signs for what was raised or lowered by hand, or null when nothing was. */
@@ -143,21 +162,26 @@ function hasFormula(doc: Node): boolean {
   return has
 }
 
-const asksForMore = ({ node }: Recognised) => node.attrs.latex?.includes('\\placeholder')
+/** The LaTeX of a formula with empty places. */
+const unfinishedLatex = ({ node }: Recognised): string | null =>
+  !(node instanceof Fragment) && node.attrs.latex?.includes('\\placeholder') ? node.attrs.latex : null
 
 /** Makes a formula of the text before the caret. Answers whether the key that ended it has done its work. */
 function convert(view: EditorView, $caret: ResolvedPos, typed: string, findOther: FindFormula): boolean {
   const found = recognise($caret, findOther)
   if (!found) return false
   const { from, to, node } = found
-  if (asksForMore(found)) {
+  const template = unfinishedLatex(found)
+  if (template) {
     view.dispatch(view.state.tr.delete(from, to))
-    request('math:quick', { template: node.attrs.latex })
+    request('math:quick', { template })
     return true
   }
+  const marks = $caret.marks()
   if (typed) view.dispatch(view.state.tr.insertText(typed, $caret.pos))
-  // A step of its own in the history, so that one undo brings the text back and no more.
-  view.dispatch(closeHistory(view.state.tr.replaceWith(from, to, node).scrollIntoView()))
+  // A step of its own in the history, so that one undo brings the text back and no more. The next line isn't lowered.
+  const { tr } = view.state
+  view.dispatch(closeHistory(tr.replaceWith(from, to, node).setStoredMarks(marks).scrollIntoView()))
   view.dispatch(closeHistory(view.state.tr))
   return typed !== ''
 }
@@ -172,7 +196,7 @@ function leave(state: EditorState, findOther: FindFormula): Transaction | null {
   const end = typed + /^\S*/.exec($typed.nodeAfter?.text ?? '')![0].length
   const $end = state.doc.resolve(end)
   const found = recognise($end, findOther)
-  if (!found || asksForMore(found) || (head >= found.from && caret <= end)) return null
+  if (!found || unfinishedLatex(found) || (head >= found.from && caret <= end)) return null
   return closeHistory(state.tr.replaceWith(found.from, found.to, found.node))
 }
 
