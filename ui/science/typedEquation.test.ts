@@ -44,7 +44,7 @@ test.each([
   expect(typed(text)).toBe(shown)
 })
 
-test.each(['Chất CH2=CH2', 'CH2=CH-COOH,', 'CH3-CH=CH2', 'CnH2n+2 + (3n+1)/2', 'VCO2 = 2,479'])(
+test.each(['CnH2n+2 + (3n+1)/2', 'VCO2 = 2,479', 'p2 AA + 2pq Aa + q2 aa = 1'])(
   '%s stays a text, and becomes no formula of mathematics',
   (text) => {
     expect(findTypedEquation(text, null)).toBe('unfinished')
@@ -67,6 +67,9 @@ test.each([
   ['(CuSO4.5H2O)', '(CuSO{4}.5H{2}O)'],
   ['(Ca(OH)2)', '(Ca(OH){2})'],
   ['(NH4)2SO4', '(NH{4}){2}SO{4}'],
+  ['Chất CH2=CH2', 'Chất CH{2}=CH{2}'],
+  ['CH2=CH-COOH,', 'CH{2}=CH-COOH,'],
+  ['CH3-CH2-OH', 'CH{3}-CH{2}-OH'],
   ['ion Fe3+', 'ion Fe<3+>'],
   ['SO42-', 'SO{4}<2->'],
   ['NH4+', 'NH{4}<+>'],

@@ -38,7 +38,7 @@ const KEPT = [
 const SURE = /^(?:[A-Z][a-z]|[HCNOS])$/
 
 /** In geometry SO2 is a length, and O2 the centre of a circle; these are substances anywhere. */
-const GROUP = /SO[34]|NO3|CO3|PO4|\(OH\)|NH[34]|MnO4|ClO|COO|CH[34]|C\d+H\d|H2O|H2S|HNO/
+const GROUP = /SO[34]|NO3|CO3|PO4|\(OH\)|NH[34]|MnO4|ClO|COO|CH[34]|C\d+H\d|H2O|H2S|HNO|CH\d?[-–=≡]|[-–=≡]CH/
 const GAS = /^(?:[HONF]2|O3|Cl2|Br2|I2)$/
 const CHEMISTRY =
   /(?<!\p{L})(?:khí|dung dịch|phản ứng|hợp chất|đốt|oxi|oxygen|oxide|oxit|acid|axit|mol|sục|ion|muối|kim loại|kết tủa|phân tử)(?!\p{L})/iu
@@ -57,7 +57,7 @@ function isSubstance(formula: string, before: string): boolean {
 }
 
 const WORD =
-  /(?<![^\s("“])\d*((?:[A-Z[]|\((?=[^()\s]*\)\d))[A-Za-z\d()[\].]*[A-Za-z\d)\]][+-]?)(?=[.,;:?!)"”]*$)/
+  /(?<![^\s("“])\d*((?:[A-Z[]|\((?=[^()\s]*\)\d))(?:[A-Za-z\d()[\].]|[-–=≡](?=[A-Z(]))*[A-Za-z\d)\]][+-]?)(?=[.,;:?!)"”]*$)/
 
 /** A substance at the end of a typed text, as in "dung dịch H2SO4". */
 function findTypedSubstance(typed: string): MarkedText | null {
@@ -98,9 +98,9 @@ export function findTypedEquation(
   const found = EQUATION.exec(typed)
   const equation = found && tryEquation(found[0])
   // A double bond, as in CH2=CH-COOH: the arrow is still to come.
-  if (equation?.arrow === '=' && /CH\d?=C/.test(found![0])) return 'unfinished'
-  // Without a number "OH = HK" tells of lengths.
+  if (equation?.arrow === '=' && /CH\d?=C/.test(found![0])) return findTypedSubstance(typed) ?? 'unfinished'
   if (!equation) return findTypedSubstance(typed)
+  // Without a number "OH = HK" tells of lengths.
   if (equation.arrow === '=' && !/\d/.test(found![0])) return null
   const [left, right] = [equation.left, equation.right].map(atomsOf)
   const symbols = [...left.keys()]
