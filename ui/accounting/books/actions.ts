@@ -69,6 +69,19 @@ export const lacksInvoice = (book: AcctBook, form: VoucherForm): boolean => {
   )
 }
 
+const OWED = /^(?:131|331|141)/
+
+/** Whether somebody will owe or be owed, and nobody is named. */
+export const lacksPartner = (book: AcctBook, form: VoucherForm): boolean => {
+  const made = voucherFromForm(book, form)
+  return (
+    !form.pid &&
+    !!templateById(form.tpl).partner &&
+    'fields' in made &&
+    made.fields.lines.some(({ dr, cr }) => OWED.test(dr) || OWED.test(cr))
+  )
+}
+
 /** The first row of goods that cost nothing, which is more often forgotten than meant; -1 for none. */
 export const unpricedRow = ({ tpl, items }: VoucherForm): number =>
   [undefined, 'XK'].includes(templateById(tpl).items)

@@ -11,6 +11,7 @@ import { notify } from '../../../common/notice'
 import {
   accountChoices,
   lacksInvoice,
+  lacksPartner,
   lockedReason,
   repeatedBy,
   saveVoucher,
@@ -178,6 +179,13 @@ export function VoucherEntryForm({ form, id, isChanged }: OpenForm) {
     const unpriced = before?.items?.some(({ price }) => !price) ? -1 : unpricedRow(form)
     const item = book.items.find((one) => one.id === form.items[unpriced]?.itemId)
     const gaps = [
+      lacksPartner(book, form) &&
+        (!before || before.pid) && {
+          title: 'Chưa chọn đối tượng',
+          text: 'Khoản nợ này sẽ không rõ là của ai.',
+          no: 'Chọn đối tượng',
+          field: '.with-button select',
+        },
       lacksInvoice(book, form) &&
         (!before || before.ref) && {
           title: 'Chưa có số hóa đơn',
