@@ -101,7 +101,14 @@ test('times, moments and minutes as people type them', () => {
   ])
   const moments = ['7h30 5/1/2027', '05/01/2027, 7:30', '7 giờ 30 ngày 5/1/2027', '5/1/2027']
   expect(moments.map((text) => typedMoment(text))).toEqual([...Array(3).fill('2027-01-05T07:30'), null])
-  expect(['90', '1h30', '1 giờ 30 phút', '2h', 'lâu'].map(typedMinutes)).toEqual([90, 90, 90, 120, null])
+  expect(["45'", '90', "1h30'", '1 giờ 30 phút', '2 tiếng', 'lâu'].map(typedMinutes)).toEqual([
+    45,
+    90,
+    90,
+    90,
+    120,
+    null,
+  ])
 })
 
 test('a school year begins in August', () => {

@@ -9,7 +9,7 @@ export const timeOf = (minutes: number): string => `${two(Math.floor(minutes / 6
 export const shownTime = (time: string | number): string =>
   (typeof time === 'number' ? timeOf(time) : time).replace(':', 'h')
 
-const TIME = /^(\d\d?)(?: ?(?:h|g|gio|[:.]) ?(\d\d?)?(?: ?(?:p|phut))?|(\d\d))?$/
+const TIME = /^(\d\d?)(?: ?(?:h|g|gio|[:.]) ?(\d\d?)?(?: ?(?:p|ph|phut|['’′]))?|(\d\d))?$/
 
 /** "17h30", "7g30", "19h", "1730", "9.30" or "17" as a time of the day; null for what is none. */
 export function typedTime(text: string): string | null {
@@ -34,9 +34,11 @@ export function typedMoment(text: string, yearsAhead = 0): string | null {
   return null
 }
 
-/** How long something takes, in minutes: "90", "1h30", "1 giờ 30 phút"; null for anything else. */
+const MINUTES = /^(?:(\d+) ?(?:h|g|gio|tieng|:))? ?(?:(\d+) ?(?:p|ph|phut|['’′])?)?$/
+
+/** How long something takes, in minutes: "90", "45'", "1h30", "1 giờ 30 phút"; null for anything else. */
 export function typedMinutes(text: string): number | null {
-  const [, hours, minutes] = /^(?:(\d+) ?(?:h|g|gio|:))? ?(?:(\d+) ?(?:p|phut)?)?$/.exec(foldText(text)) ?? []
+  const [, hours, minutes] = MINUTES.exec(foldText(text)) ?? []
   if (!hours && !minutes) return null
   return Number(hours ?? 0) * 60 + Number(minutes ?? 0)
 }
