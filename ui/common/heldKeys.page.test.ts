@@ -12,15 +12,16 @@ async function sendLetters(text: string): Promise<void> {
   }
 }
 
-test('a word that Unikey writes while a screen loads arrives whole in its field', async () => {
+test('words that Unikey and the keyboard of Windows write while a screen loads arrive whole in its field', async () => {
   const [behind, field] = [1, 2].map(() => document.body.appendChild(document.createElement('input')))
   behind.focus()
   const end = holdKeys()
   await userEvent.keyboard('giai{Backspace}{Backspace}')
-  await sendLetters('ải')
+  await sendLetters('ải ')
+  await system.send('Input.insertText', { text: 'độ' })
   field.focus()
   end()
-  await vi.waitFor(() => expect(field.value).toBe('giải'))
+  await vi.waitFor(() => expect(field.value).toBe('giải độ'))
   expect(behind.value).toBe('')
   behind.remove()
   field.remove()

@@ -46,11 +46,15 @@ export function holdKeys(): () => void {
 /** Presses keys before those that wait already, or that the user presses now. */
 export function pressKeys(keys: string): void {
   const letGo = holdKeys()
-  const how = { bubbles: true, composed: true, cancelable: true }
-  const events = [...keys].map((key) => (key === '\n' ? { key: 'Enter', keyCode: 13 } : { key }))
-  held.unshift(...events.map((key) => new KeyboardEvent('keydown', { ...key, ...how })))
+  held.unshift(...keysFor(keys))
   letGo()
 }
+
+const keysFor = (text: string | null): KeyboardEvent[] =>
+  [...(text ?? '')].map((key) => {
+    const name = key === '\n' ? { key: 'Enter', keyCode: 13 } : { key }
+    return new KeyboardEvent('keydown', { ...name, bubbles: true, composed: true, cancelable: true })
+  })
 
 /** Whether the key writes something to be seen. */
 export const isWord = (event: KeyboardEvent): boolean => isLetter(event) && event.key !== ' '
@@ -68,6 +72,8 @@ function hold(event: Event): void {
   if (event.type === 'keydown' && (event as KeyboardEvent).key === 'Unidentified') return
   event.preventDefault()
   if (event instanceof KeyboardEvent && isPressed(event)) held.push(event)
+  // The keyboards of Windows and of touch screens write letters without a key.
+  else if (event instanceof InputEvent && event.inputType === 'insertText') held.push(...keysFor(event.data))
 }
 
 async function handOver(): Promise<void> {
