@@ -1,4 +1,5 @@
 import type { Node } from '@tiptap/pm/model'
+import { repeatTitles, titlesOf } from '../document/titles'
 import { copyDrawn } from '../math/drawFormula'
 import { isWhole, KEPT, WHOLE } from '../questions/keepWithNext'
 
@@ -44,6 +45,7 @@ export function* splitInColumns(
     const copy = copyDrawn(block.element)
     copy.classList.toggle(KEPT, kept[i])
     copy.classList.toggle(WHOLE, isWhole(block.node))
+    repeatTitles(copy)
     return copy
   })
   const copied = copies.map((copy, i): Copied => [copy, blocks[i].element])
@@ -64,11 +66,15 @@ export function* splitInColumns(
     return { top: (top - origin) / zoom, bottom: (bottom - origin) / zoom }
   })
   const frame = places[0].top - block.top
+  const table = rows[0].closest('table')
+  const titles = table && titlesOf(table) ? places[0].bottom - places[0].top : 0
   const ends: number[] = []
   let start = -room
   for (let i = 0; i < rows.length; i++) {
     const { top, bottom } = places[i]
-    const pageEnd = start + paper.height
+    /** From the second page on the titles of columns take some of the room. */
+    const repeated = ends.length ? titles : 0
+    const pageEnd = start + paper.height - repeated
     if (bottom <= pageEnd + 0.01) continue
     if (ends.length && top > start + 1 && bottom > pageEnd + 2 && isOneLine(rows[i])) {
       ends.push(top)
@@ -83,7 +89,7 @@ export function* splitInColumns(
       [...copies.slice(0, above), part],
       [...copied.slice(0, above), ...copiedRows],
       from,
-      above ? room : Math.max(0, places[first].top - frame - start),
+      above ? room : Math.max(0, places[first].top - frame - start) + repeated,
       paper,
     ).filter((end) => end > start + 1)
     if (!found.length) continue
@@ -156,7 +162,7 @@ function endsInColumns(
 
   /** Looks for the places where the copy goes on in a new column, and finds them in the original. */
   const follow = (copy: Element, original: Element): void => {
-    const pieces = copy.matches('colgroup') ? [] : [...copy.getClientRects()]
+    const pieces = copy.matches('colgroup, thead') ? [] : [...copy.getClientRects()]
     if (!pieces.length || columnOf(pieces.at(-1)!) <= ends.length) return
     const box = original.getBoundingClientRect()
     if (columnOf(pieces[0]) > ends.length) ends.push(box.top)

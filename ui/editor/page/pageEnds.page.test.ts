@@ -46,6 +46,10 @@ const paragraph = (count: number) => `<p>${Array(count).fill('x').join('<br>')}<
 const rows = (count: number) =>
   `<table class="plain"><tbody>${'<tr><td><p>x</p></td></tr>'.repeat(count)}</tbody></table>`
 
+/** A table with lines, whose first row holds titles. */
+const titled = (count: number) =>
+  rows(count).replace(' class="plain"', '').replace('<td><p>x</p></td>', '<th><p>x</p></th>')
+
 /** A row of two cells with so many lines. */
 const row = (...counts: number[]) =>
   `<table class="plain"><tbody><tr>${counts.map((count) => `<td>${lines(count)}</td>`).join('')}</tr></tbody></table>`
@@ -57,6 +61,8 @@ test.each([
   ['one of three lines isn’t', lines(98) + paragraph(3), [0, 980]],
   ['and no other leaves a single line behind', lines(99) + paragraph(20), [0, 990]],
   ['a table is split between its rows', lines(95) + rows(200), [0, 1000, 2000]],
+  ['the titles of columns take a line of every page', titled(199), [0, 991, 1970]],
+  ['also of a long table', titled(300), [0, 991, 1970, 2949]],
   ['the empty line behind a last table has no page of its own', `${lines(98)}${rows(2)}<p></p>`, [0]],
   ['a row of a few lines isn’t split', lines(98) + row(3, 2), [0, 980]],
   [

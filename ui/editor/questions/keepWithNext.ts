@@ -2,6 +2,7 @@ import { Extension } from '@tiptap/core'
 import type { Node } from '@tiptap/pm/model'
 import { Plugin, PluginKey } from '@tiptap/pm/state'
 import { Decoration, DecorationSet, type EditorView } from '@tiptap/pm/view'
+import { forgetTitles, repeatTitles } from '../document/titles'
 import { answersBehind } from './answersBehind'
 import { isKeptWithNext } from './keptLines'
 import { blockText, startOf } from './outline'
@@ -45,8 +46,11 @@ export const endPageBehind = (doc: Node, index: number): unknown => lastEnds.set
  * Marks the blocks that are kept with the next one, and fills in the number of pages. Only while it is printed: thousands
  * of marks would slow the keys.
  */
-export const markForPrint = (view: EditorView, on: boolean): void =>
+export function markForPrint(view: EditorView, on: boolean): void {
   view.dispatch(view.state.tr.setMeta(key, on && (examsAlone.get(view) ?? 'all')))
+  if (on) repeatTitles(view.dom)
+  else forgetTitles(view.dom)
+}
 
 export const KeepWithNext = Extension.create<{ pageCount: () => number | null }>({
   name: 'keepWithNext',

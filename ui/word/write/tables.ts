@@ -83,6 +83,9 @@ const sumOf = (numbers: number[]): number => numbers.reduce((sum, number) => sum
 const line = (side: string, style: string): string =>
   `<w:${side} w:val="${style}" w:sz="4" w:space="0" w:color="000000"/>`
 
+/** On the screen too the cells of so many columns have hardly any room beside what they hold. */
+const MANY_COLUMNS = 16
+
 /** In twips. Word refuses pictures that are smaller than nothing. */
 const LEAST_ROOM = 60
 
@@ -178,7 +181,8 @@ async function gridXml(
     : columnWidths(grid[0], columns, width)
 
   // The numbers of an answer table have to fit beside each other.
-  const margin = Math.min(80, Math.floor(Math.min(...widths) / 20))
+  const isNarrow = attrs.dense || columns >= MANY_COLUMNS
+  const margin = isNarrow ? Math.min(80, Math.floor(Math.min(...widths) / 20)) : 80
   const margins: Layout['margins'] = plain ? [0, 60] : [margin, margin]
   const layout = { attrs, widths, margins, isPiece: plain && isPiece(grid), writeCell }
   const rows: string[] = []

@@ -10,7 +10,7 @@ export function ReportBar({ report, children }: { report: AcctReport; children: 
     <div className="acct-tools">
       {children}
       <span className="spacer" />
-      <button type="button" className="plain" onClick={() => toXlsx([report], report.title)}>
+      <button type="button" onClick={() => toXlsx([report], report.title)}>
         <Icon name="toExcel" /> Xuất Excel
       </button>
       <button type="button" onClick={() => toDocument(report)}>

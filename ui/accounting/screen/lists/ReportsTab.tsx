@@ -84,11 +84,7 @@ export function ReportsTab() {
             Hiện tài khoản chi tiết
           </label>
         )}
-        <button
-          type="button"
-          className="plain"
-          onClick={() => toXlsx(whole(), `Bao cao tai chinh ${period.to}`)}
-        >
+        <button type="button" onClick={() => toXlsx(whole(), `Bao cao tai chinh ${period.to}`)}>
           <Icon name="toExcel" /> Excel trọn bộ BCTC
         </button>
       </ReportBar>

@@ -61,10 +61,10 @@ export function VoucherList() {
           <Icon name="plus" /> Chi phí
         </button>
         <span className="spacer" />
-        <button type="button" className="plain" onClick={() => toXlsx([report()], 'Bang ke chung tu')}>
+        <button type="button" onClick={() => toXlsx([report()], 'Bang ke chung tu')}>
           <Icon name="toExcel" /> Excel
         </button>
-        <button type="button" className="plain" onClick={() => toDocument(report())}>
+        <button type="button" onClick={() => toDocument(report())}>
           <Icon name="papers" /> Ra tài liệu
         </button>
       </div>
