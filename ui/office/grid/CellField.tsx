@@ -1,5 +1,15 @@
 import type { ClipboardEvent, KeyboardEvent, Ref } from 'react'
-import { cancelEdit, commitEdit, editAnchor, endRow, goAlong, onDesk, setDesk, useDesk } from '../screen/desk'
+import {
+  cancelEdit,
+  commitEdit,
+  editAnchor,
+  endRow,
+  goAlong,
+  onDesk,
+  openCommands,
+  setDesk,
+  useDesk,
+} from '../screen/desk'
 import type { Frame } from './geometry'
 import { pointByKey, type TypingField } from './references'
 
@@ -35,6 +45,7 @@ export function pressInEdit(event: KeyboardEvent): boolean {
   if (event.key === 'Enter' && event.altKey) document.execCommand('insertText', false, '\n')
   else if (event.key === 'Enter') endRow(step)
   else if (event.key === 'Tab') goAlong(step)
+  else if (event.key === 'F1' || (event.ctrlKey && event.code === 'KeyK')) openCommands()
   else if (event.key === 'Escape') cancelEdit()
   else if (isFormula(edit?.text))
     return arrow ? pointByKey(event, event.currentTarget as TypingField, arrow) : false

@@ -3,9 +3,10 @@ import { askText } from '../../common/ask'
 import { notify } from '../../common/notice'
 import type { SheetCommand, SheetCommandContext } from '../commands/command'
 import { searchSheetCommands } from '../commands/search'
+import { cellSelection } from '../grid/selection'
 import { cellAddress, columnLetters, rangeText } from '../values/addresses'
 import { colour, editWith, runSheetAction, setCell, showChart, style, toggle, transform } from './actions'
-import { commitEdit, focusSheet, selectedBox } from './desk'
+import { commitEdit, focusSheet, select, selectedBox } from './desk'
 import { selectNamed } from './finding'
 import { formulaBelow, formulaRight } from './results'
 import { keepFocus } from './Toolbar'
@@ -49,11 +50,13 @@ export function CommandBox() {
     setMarked(0)
     focusSheet()
   }
-  const run = (command: SheetCommand | undefined) => {
+  const run = async (command: SheetCommand | undefined) => {
     if (!command) return
     leave()
-    if (command.isOfColumn) selectNamed(typed)
-    command.run(contextFor(command, typed))
+    const named = command.isOfColumn ? selectNamed(typed) : null
+    await command.run(contextFor(command, typed))
+    // The end of a long column may lie far below what the teacher looks at.
+    if (named) select(cellSelection(named.r0, named.c0))
   }
   const mark = (place: number) => {
     const next = Math.max(0, Math.min(commands.length - 1, place))

@@ -85,6 +85,9 @@ test('Enter goes back to where Tab began, in the next row', async () => {
   await show([])
   await keyboard('1{Tab}An{Tab}7{Enter}2{Tab}{Tab}{Enter}3{Enter}4{Enter}')
   expect(texts()).toEqual([['1', 'An', '7'], ['2'], ['3'], ['4']])
+  // Also where something stands already: nobody types into it unaware.
+  await keyboard('{Control>}{Home}{/Control}5{Tab}{Enter}6{Enter}')
+  expect(texts().slice(0, 2)).toEqual([['5', 'An', '7'], ['6']])
 })
 
 test('keys that hands know from Excel take nothing away', async () => {

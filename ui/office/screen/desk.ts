@@ -33,6 +33,8 @@ interface Desk {
   edit: CellEdit | null
   /** Where Tab began to go along a row: Enter goes back there, to the next row. */
   rowStart: number | null
+  /** Whether something was typed on that way. */
+  isRowTyped: boolean
   chart: SheetChartKind | null
   dialog: 'new' | 'keys' | null
   /** Counts what was computed, so that the grid draws new values. */
@@ -43,6 +45,7 @@ const START: Desk = {
   selection: cellSelection(0, 0),
   edit: null,
   rowStart: null,
+  isRowTyped: false,
   chart: null,
   dialog: null,
   computed: 0,
@@ -76,15 +79,16 @@ export const activeEngine = (): FormulaEngine => engineOf(activeSheet())
 
 export const selectedBox = (): Box => boxOf(activeSheet(), desk.get().selection)
 
-export const select = (selection: SheetSelection): void => desk.set({ selection, rowStart: null })
+export const select = (selection: SheetSelection): void =>
+  desk.set({ selection, rowStart: null, isRowTyped: false })
 
 /** Tab fills a row from cell to cell. */
 export function goAlong(step: number): void {
-  const { selection, edit, rowStart } = desk.get()
+  const { selection, edit, rowStart, isRowTyped } = desk.get()
   const column = edit?.column ?? selection.c0
   if (edit) commitEdit(0, step)
   else select(cellSelection(...stepFrom([selection.r0, selection.c0], 0, step)))
-  desk.set({ rowStart: rowStart ?? column })
+  desk.set({ rowStart: rowStart ?? column, isRowTyped: isRowTyped || !!edit })
 }
 
 /** Enter ends the row, also in a cell that was left empty. */
@@ -165,6 +169,9 @@ export function cancelEdit(): void {
   if (edit?.sheet === activeSheet().id) select(cellSelection(edit.row, edit.column))
   desk.set({ edit: null })
 }
+
+/** The box that finds commands takes the focus. */
+export const openCommands = (): void => document.querySelector<HTMLElement>('.sheet-commands input')?.focus()
 
 /** Gives the keys back to the sheet, after a menu or a list had them. */
 export const focusSheet = (): void =>

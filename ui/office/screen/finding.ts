@@ -7,7 +7,7 @@ import { findCells, replaceText, withoutDuplicates } from '../operations/search'
 import { nameColumn, sortRows } from '../operations/sort'
 import { without } from '../operations/structure'
 import { dataStartRow } from '../operations/visible'
-import { columnLetters, isSingle } from '../values/addresses'
+import { type Box, columnLetters, isSingle } from '../values/addresses'
 import { onDesk, select } from './desk'
 import { reshape, work } from './work'
 
@@ -24,10 +24,11 @@ export function sort(isFalling: boolean): void {
 }
 
 /** Chooses the column that a wish names, unless cells are chosen for it. */
-export function selectNamed(wish: string): void {
+export function selectNamed(wish: string): Box | null {
   const { sheet, box } = work()
-  const named = isSingle(box) && namedColumn(sheet, dataStartRow(sheet), wish)
+  const named = isSingle(box) ? namedColumn(sheet, dataStartRow(sheet), wish) : null
   if (named) select(named)
+  return named
 }
 
 /** By the given name, from the first row of the list on, whichever cell is chosen. */

@@ -4,14 +4,9 @@ import { ARROWS } from '../grid/CellField'
 import { edgeCell } from '../grid/selection'
 import { cellAt, type SheetModel, usedRange } from '../values/sheet'
 import { runSheetAction, toggle } from './actions'
-import { editAnchor, endRow, goAlong, onDesk, select, setDesk, stepFrom } from './desk'
+import { editAnchor, endRow, goAlong, onDesk, openCommands, select, setDesk, stepFrom } from './desk'
 import { autoSum } from './results'
 import { redo, undo } from './sheetSteps'
-
-/** The command box takes the focus with these keys. */
-const COMMAND_BOX = '.sheet-commands input'
-
-const openCommands = () => document.querySelector<HTMLElement>(COMMAND_BOX)?.focus()
 
 function selectUsed(): void {
   const { rows, cols } = usedRange(activeSheet())
@@ -19,8 +14,8 @@ function selectUsed(): void {
 }
 
 function openOrEndRow(): void {
-  const { rowStart, selection } = onDesk()
-  if (rowStart !== null && !cellAt(activeSheet(), selection.r0, selection.c0)?.v) endRow(1)
+  const { rowStart, isRowTyped, selection } = onDesk()
+  if (rowStart !== null && (isRowTyped || !cellAt(activeSheet(), selection.r0, selection.c0)?.v)) endRow(1)
   else editAnchor()
 }
 
