@@ -83,6 +83,7 @@ test.each([
     'lim x->0 (sin x)/x = 1, lim(x->+oo) 1/x vaf P(B|A) = 0,5 ',
     '$\\lim_{x\\to0}\\frac{\\sin x}{x}=1$, $\\lim_{x\\to+\\infty}\\frac{1}{x}$ và $P(B\\mid A)=0{,}5$ ',
   ],
+  ['1/4 cuar 20 = 5, cuar 2^x = 8 laf, cuar 2x+1 ', '1/4 của 20 = 5, của $2^{x}=8$ là, của $2x+1$ '],
   ['log_2 8 = 3, \\lgt2 (x-1) > log_a b ', '$\\log_{2}8=3$, $\\log_{2}(x-1)>\\log_{a}b$ '],
   ['(2;+voo cungf), (x+ax) ', '(2;+vô cùng), $(x+ax)$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],

@@ -105,7 +105,7 @@ function formulaOf(source: string, before: string): string | null {
   if (/^\d+(?:[.,]\d+)?\s+[-+]\s[^=<>]*$/.test(source)) return null
   if (/[([]$/.test(before) && !/[=<>≤≥]/.test(source)) return null
   // "1/4 của 20 = 5" speaks of no 20 that is 5.
-  if (/^\d/.test(source) && /(?<!\p{L})của\s+$/iu.test(before)) return null
+  if (/^[\d.,\s%]+[a-z]{0,3}\s*(?:=|$)/i.test(source) && /(?<!\p{L})của\s+$/iu.test(before)) return null
   if (UNIT.test(/\d\s+$/.test(before) ? `1${source}` : source)) return null
   const formula = readTyped(isProduct(source) ? source.replaceAll('x', '×') : source)
   const isChoice = /^\d+-[a-h]$/.test(source) && startsChoice(before)
