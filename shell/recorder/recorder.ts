@@ -105,7 +105,11 @@ export function createRecorder(options: RecorderOptions): Recorder {
         const isKept = target?.save !== false
         const [name, ext] = target ? ['Live', 'mp4'] : ['Video', request.ext]
         const path = isKept ? await recordings.freePath('video', name, ext) : ''
-        const onStat = (stat: LiveStat) => job?.tellLive(stat)
+        const onStat = (stat: LiveStat) => {
+          job?.tellLive(stat)
+          // The recording goes on: until its end nobody would hear why.
+          if (stat.ended && isKept) tell({ state: 'error', error: stat.ended })
+        }
         return target ? openStream({ target, request, path, userData, onStat }) : createVideoFile(path)
       },
       async onStarted() {

@@ -115,6 +115,6 @@ test('whatever else is wrong, the bar tells first that pupils see nothing any mo
   recording.state.set({ phase: 'running', lacksVoice: true })
   createRoot(place).render(createElement(Bar, { shell, info, recording }))
   await vi.waitFor(() => expect(place.textContent).toContain('Không nghe thấy micro'))
-  tellLive({ kbps: 0, behind: 0, ended: 'Mất kết nối.' })
-  await vi.waitFor(() => expect(place.textContent).toMatch(/ĐÃ NGẮT PHÁT.*Học sinh không còn xem được/))
+  tellLive({ kbps: 0, behind: 0, ended: 'Mất kết nối: khóa luồng sai.' })
+  await vi.waitFor(() => expect(place.textContent).toMatch(/ĐÃ NGẮT PHÁT.*Mất kết nối\. Máy vẫn ghi video/))
 })

@@ -5,7 +5,8 @@ import { formatNumber } from '../../common/numbers'
 import { platformOf } from '../platforms'
 
 function lineText({ kbps, behind, ended }: LiveStat): string {
-  if (ended) return '⚠ Học sinh không còn xem được. Máy vẫn ghi video.'
+  // All that it says doesn't fit here.
+  if (ended) return `⚠ ${/^.*?(?=[.:])/.exec(ended)?.[0] ?? ended}. Máy vẫn ghi video.`
   const state = behind < LATE ? '🟢 Ổn định' : `🟠 Trễ ${Math.round(behind)} giây, tắt bớt phần mềm khác`
   return `${formatNumber(kbps / 1000, 1)} Mbps · ${state}`
 }
