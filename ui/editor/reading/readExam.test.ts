@@ -102,6 +102,27 @@ test('every way to call questions goes with every way to tell answers', () => {
   expect(pairs.filter(([label, mark]) => !holds(label, mark))).toEqual([])
 })
 
+test('whatever answers are called tells them wherever it stands, and not to pupils', () => {
+  const words = 'Đáp án|Đáp số|ĐS|ĐA|Đ/A|Đ.A|KQ|Kết quả|Trả lời|Answer|Ans|Key'.split('|')
+  const choices = ['A. Hồng', 'B. Đà', 'C. Lô', 'D. Mã']
+  const others = [2, 3].flatMap((n) => [`Câu ${n}. Sông nào ngắn?`, ...choices])
+  const placesOf = (word: string): [answers: string, lines: string[]][] => [
+    ['C', ['Câu 1. Sông nào dài?', ...choices, `${word}: C`, ...others]],
+    ['C', ['Câu 1. Sông nào dài?', ...choices, `${word} C`, ...others]],
+    ['C', ['Câu 1. Sông nào dài?', `${word}: C`, ...choices, ...others]],
+    ['C', [`Câu 1. Sông nào dài? (${word} C)`, ...choices, ...others]],
+    ['CBA', ['Câu 1. Sông nào dài?', ...choices, ...others, word, '1C 2B 3A']],
+  ]
+  const untold = words.flatMap((word) =>
+    placesOf(word).filter(([answers, lines]) => {
+      const questions = read(typed(lines))
+      const isSeen = questions.some(({ text }) => text.includes(word))
+      return isSeen || questions.map(({ answer }) => answer).join('') !== answers
+    }),
+  )
+  expect(untold).toEqual([])
+})
+
 test('two parts may call their questions in any two ways', () => {
   const parts = LABELS.flatMap((first) =>
     LABELS.flatMap((second) => HEADINGS.map((headings) => [first, second, headings] as const)),

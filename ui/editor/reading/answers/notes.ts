@@ -32,6 +32,8 @@ interface Note {
 }
 
 const LEVEL = /(?<!\p{L})(?:NB|TH|VDC?|nhận biết|thông hiểu|vận dụng(?: cao)?)(?!\p{L})/giu
+/** The letters of "VD" and "Đ/A" are no keys. */
+const NO_KEY = new RegExp(`${LEVEL.source}|(?<!\\p{L})đ\\s?[./]\\s?a(?!\\p{L})`, 'giu')
 const KNOWN = new RegExp(`(?<!\\p{L})(?:${ANSWER}|chọn)(?!\\p{L})`, 'iu')
 /** What parts a note from the sentence before it. */
 const BEFORE_NOTE =
@@ -55,7 +57,7 @@ function keyIn(text: string, { type }: ReadQuestion): { key: string; around: str
   }
   // "(0,5 điểm)" is what the question is worth.
   if (type === 'tl' || (type === 'tln' && statedPoints(text).length)) return null
-  const found = [...text.replace(LEVEL, (word) => '_'.repeat(word.length)).matchAll(keysOf[type])]
+  const found = [...text.replace(NO_KEY, (word) => '_'.repeat(word.length)).matchAll(keysOf[type])]
   if (found.length !== 1) return null
   const [{ 0: typed, index }] = found
   const around = `${text.slice(0, index)}X${text.slice(index + typed.length)}`

@@ -1,4 +1,5 @@
 import { type Habit, matches } from './habits'
+import { ANSWER } from './keys'
 
 /** What stands above answers in some form. */
 export const ANSWERS: readonly Habit[] = [
@@ -34,10 +35,12 @@ export function answersHeading(text: string): 'answers' | 'solutions' | 'english
   return matches(ENGLISH_ANSWERS, text) ? 'english' : null
 }
 
+const ALONE = new RegExp(`^\\s*${ANSWER}\\s*[.:]?\\s*$`, 'iu')
+
 /** Whether a line above a list of answers is its heading, in whatever words: "III. Đáp án", "HDC", "Key". */
 export const mentionsAnswers = (text: string): boolean =>
   text.length < 60 &&
-  /đáp\s*án|(?<!\p{L})(?:đ\s*\/?\s*a|key|hdc)(?!\p{L})|kết quả|hướng dẫn|^\s*trả lời\s*:?\s*$/iu.test(text)
+  (ALONE.test(text) || /đáp\s*án|(?<!\p{L})(?:đ\s*\/?\s*a|key|hdc)(?!\p{L})|kết quả|hướng dẫn/iu.test(text))
 
 /** "Chương 2: Chiến tranh lạnh", "CHỦ ĐỀ 1." */
 export const isTopicHeading = (text: string): boolean =>
