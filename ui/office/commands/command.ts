@@ -41,8 +41,8 @@ export interface SheetCommand {
   kw: string
   /** Obeyed by the sheet itself. */
   keys?: string
-  /** Takes something away: offered only to whoever asks for just that. */
-  deletes?: true
+  /** Takes something away, or reckons what may be meant otherwise: offered only to whoever asks for just that. */
+  onlyAsked?: true
   /** Done to a column, which the wish may name by its title. */
   isOfColumn?: true
   /** What to select first. */

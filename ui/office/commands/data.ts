@@ -42,7 +42,7 @@ export const DATA: readonly CommandRow[] = [
   },
   {
     id: 'dedupe',
-    deletes: true,
+    onlyAsked: true,
     label: 'Xóa các hàng trùng nhau',
     kw: 'xoa trung lap trung nhau duplicate loai bo trung',
     run: ({ run }) => run('dedupe'),
@@ -101,7 +101,7 @@ export const DATA: readonly CommandRow[] = [
   },
   {
     id: 'trim',
-    deletes: true,
+    onlyAsked: true,
     label: 'Xóa khoảng trắng thừa',
     kw: 'xoa khoang trang thua trim cach thua',
     run: ({ transform }) => transform((text) => text.trim().replace(/\s+/g, ' ')),

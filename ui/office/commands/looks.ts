@@ -150,7 +150,7 @@ export const LOOKS: readonly CommandRow[] = [
   },
   {
     id: 'clearfmt',
-    deletes: true,
+    onlyAsked: true,
     label: 'Xóa định dạng (giữ nội dung)',
     kw: 'xoa dinh dang clear format bo dinh dang',
     run: ({ run }) => run('clearfmt'),

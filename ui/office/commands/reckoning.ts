@@ -198,8 +198,9 @@ export const RECKONING: readonly CommandRow[] = [
   },
   {
     id: 'vat',
+    onlyAsked: true,
     label: 'Tính thuế VAT 10% / tiền sau thuế',
-    kw: 'thue vat gtgt 10 phan tram sau thue',
+    kw: 'tinh thue vat gtgt gia tri gia tang 10 phan tram sau thue cot hang hoa',
     run: ({ formulaRight }) => formulaRight((amount) => `=ROUND(${amount}*10%,0)`, 'Thuế VAT 10%', 'num'),
   },
   {

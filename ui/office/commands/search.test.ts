@@ -31,12 +31,14 @@ test('commands are found by what people type, with accents or without', () => {
     ['thêm cột', 'colLeft'],
     ['thêm cột bên phải', 'colRight'],
     ['lọc lớp 6A1', 'filterHas'],
+    ['lọc giống ô này', 'filterEq'],
     ['lọc còn nợ', 'filterHas'],
     ['tô vàng tên trùng', 'cf-dup'],
     ['tô vàng dòng tổng', 'bg-yellow'],
     ['thêm dấu chấm vào số tiền', 'num'],
     ['lương cao nhất', 'max'],
     ['tính bảo hiểm', 'bhxh'],
+    ['tính thuế vat', 'vat'],
     ['đếm nhân viên', 'counta'],
     ['in bảng này', 'todoc'],
     ['thêm sheet', 'new'],
@@ -46,7 +48,15 @@ test('commands are found by what people type, with accents or without', () => {
     ['tô màu còn nợ trên 0', 'cf-ge'],
   ])
     expect(ids(typed)[0]).toBe(id)
-  // What can't be done isn't taken for a wish to delete.
-  for (const typed of ['xóa hàng trống', 'xóa sheet', 'xoá dòng trống', 'cắt', 'khóa', 'khoa'])
+  // What can't be done isn't taken for a wish to delete, nor one tax for another.
+  for (const typed of [
+    'xóa hàng trống',
+    'xóa sheet',
+    'tính thuế thu nhập cá nhân',
+    'xoá dòng trống',
+    'cắt',
+    'khóa',
+    'khoa',
+  ])
     expect(ids(typed)).toEqual([])
 })

@@ -27,7 +27,7 @@ const FAVOURITES =
     ' ',
   )
 
-const wordsOf = (text: string) => spelling(text).match(/[\p{L}\p{M}\d%]+/gu) ?? []
+const wordsOf = (text: string) => (text.match(/[\p{L}\p{M}\d%]+/gu) ?? []).map(spelling)
 
 const INDEX = SHEET_COMMANDS.map((command) => ({
   command,
@@ -118,7 +118,7 @@ export function searchSheetCommands(typed: string): SheetCommand[] {
   const sentence = wordsOf(typed).filter((word) => !FILLING.test(foldVietnamese(word)))
   const folded = sentence.map(foldVietnamese)
   const takesAway = !isSentence && folded[0] === 'xoa'
-  const isOffered = (entry: Entry) => !(entry.command.deletes || takesAway) || isAskedFor(folded, entry)
+  const isOffered = (entry: Entry) => !(entry.command.onlyAsked || takesAway) || isAskedFor(folded, entry)
   const fitting = INDEX.filter((entry) => !isOpposite(folded, entry))
   // "Lọc còn nợ" is a wish to filter, whatever else speaks of debts.
   const ofDeed = fitting.filter(

@@ -18,7 +18,7 @@ export const ROWS: readonly CommandRow[] = [
   },
   {
     id: 'delRow',
-    deletes: true,
+    onlyAsked: true,
     label: 'Xóa hàng đang chọn',
     kw: 'xoa hang xoa dong delete row',
     run: ({ run }) => run('delRow'),
@@ -37,7 +37,7 @@ export const ROWS: readonly CommandRow[] = [
   },
   {
     id: 'delCol',
-    deletes: true,
+    onlyAsked: true,
     label: 'Xóa cột đang chọn',
     kw: 'xoa cot delete column',
     run: ({ run }) => run('delCol'),
@@ -50,7 +50,7 @@ export const ROWS: readonly CommandRow[] = [
   },
   {
     id: 'clear',
-    deletes: true,
+    onlyAsked: true,
     label: 'Xóa nội dung vùng chọn',
     keys: 'Delete',
     kw: 'xoa noi dung xoa du lieu delete',
@@ -108,7 +108,7 @@ export const COLOURS: readonly CommandRow[] = [
   {
     id: 'cf-text',
     label: 'Tô các ô có chữ… (vd "Chưa nộp")',
-    kw: 'to o co chu chua nop no tien',
+    kw: 'to o co chu ai chua nop no tien',
     ...ofCells(async ({ ask, colour }) => {
       const text = await ask({ label: 'Tô đỏ các ô có chữ:', value: 'Chưa nộp', button: 'Tô màu' })
       if (text !== null) colour({ op: 'text', v: text })
