@@ -177,7 +177,7 @@ export const TEXT: readonly HelpTopic[] = [
       'gõ công thức hóa học',
     ],
     steps: ['Gõ như máy tính, ví dụ: can 3/2, x^2, lim x->0.'],
-    tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 rồi bấm phím cách. Nói với mình cũng được: “công thức căn x cộng 1 trên x trừ 2”.',
+    tip: 'Gõ thẳng trong bài cũng được: y=x^3-3x+1 hay H2SO4 rồi bấm phím cách. Nói với mình cũng được: “công thức căn x cộng 1 trên x trừ 2”.',
   },
   {
     command: 'formula',
