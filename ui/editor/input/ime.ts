@@ -99,7 +99,7 @@ const KEYS: Record<'telex' | 'vni', Record<string, Action>> = {
 const WORDS = /^(?:(?:cos|maxf|minf)\(|(?:sin|cos|tan|lim|min)x|limf|este|boron)$/i
 /** Formulas, genotypes such as DdEe, and RNA. */
 const LETTERS = {
-  telex: /^(?:[CNS]Ox|HOOC|(?:Aa|Dd|Ee|Oo)[A-Z]|AAaa?|XAX[Aa]|[mrt]ARN)$/,
+  telex: /^(?:cos[A-Z]|[CNS]Ox|HOOC|(?:Aa|Dd|Ee|Oo)[A-Z]|AAaa?|XAX[Aa]|[mrt]ARN)$/,
   vni: /^(?:CO2|NO[23]|SO[234]|PO4|[A-Z][a-z](?:\d[A-Z]|[A-Z]\d)|(?:Ba|Ca)3\()$/,
 }
 

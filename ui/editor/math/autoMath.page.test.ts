@@ -84,6 +84,11 @@ test.each([
     '$\\lim_{x\\to0}\\frac{\\sin x}{x}=1$, $\\lim_{x\\to+\\infty}\\frac{1}{x}$ và $P(B\\mid A)=0{,}5$ ',
   ],
   ['1/4 cuar 20 = 5, cuar 2^x = 8 laf, cuar 2x+1 ', '1/4 của 20 = 5, của $2^{x}=8$ là, của $2x+1$ '],
+  ['D = R\\{1}, D = [1;+oo)\\{3} ', '$D=\\mathbb{R}\\setminus\\{1\\}$, $D=[1;+\\infty)\\setminus\\{3\\}$ '],
+  [
+    'S = 1 + 2 + ... + n = 3, P = 2^3 . 5 - 12 : 4, a^2 = b^2 - 2bc cosA ',
+    '$S=1+2+\\ldots+n=3$, $P=2^{3}\\cdot5-12:4$, $a^{2}=b^{2}-2bc\\cos A$ ',
+  ],
   ['log_2 8 = 3, \\lgt2 (x-1) > log_a b ', '$\\log_{2}8=3$, $\\log_{2}(x-1)>\\log_{a}b$ '],
   ['(2;+voo cungf), (x+ax) ', '(2;+vô cùng), $(x+ax)$ '],
   ['x \\thuoc R, \\frac{1}{2} \\alpha ', '$x\\in\\mathbb{R}$, $\\frac{1}{2}$ $\\alpha$ '],

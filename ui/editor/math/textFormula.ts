@@ -1,5 +1,5 @@
 import { joinLatex } from './latexText'
-import { GROUP, JOINED, RATIO } from './typedSigns'
+import { GROUP, JOINED, RATIO, WITHOUT } from './typedSigns'
 
 /** A formula that was written as plain text, such as "y=(2x+1)/(x-1)". */
 export interface TextFormula {
@@ -40,6 +40,7 @@ const SUMS: Record<string, string> = {
   '±': '\\pm',
   '∪': '\\cup',
   '∩': '\\cap',
+  [WITHOUT]: '\\setminus',
 }
 const PRODUCTS: Record<string, string> = {
   '.': '.',
@@ -65,6 +66,7 @@ export const GREEK_NAMES: Readonly<Record<string, string>> = {
 const GREEK: Record<string, string> = {
   ...GREEK_NAMES,
   '∞': '\\infty',
+  '...': '\\ldots',
   α: '\\alpha',
   β: '\\beta',
   γ: '\\gamma',
@@ -88,7 +90,7 @@ const alternatives = (texts: string[]) =>
 
 const OPERATOR = alternatives([RELATIONS, SUMS, PRODUCTS].flatMap(Object.keys))
 const TOKEN = new RegExp(
-  `(?<number>\\d+(?:${GROUP}\\d{3})*(?:[.,]\\d+)?)|(?<unit>(?:km/h|m/s|[cdkm]m|kg|(?<=\\d)(?:N/m|N/C|V/m|rad/s))(?![A-Za-z]))|(?<run>[A-Za-z]+)|(?<greek>[∞α-ωΔΩ])|` +
+  `(?<number>\\d+(?:${GROUP}\\d{3})*(?:[.,]\\d+)?)|(?<unit>(?:km/h|m/s|[cdkm]m|kg|(?<=\\d)(?:N/m|N/C|V/m|rad/s))(?![A-Za-z]))|(?<run>[A-Za-z]+)|(?<greek>\\.{3}|[∞α-ωΔΩ])|` +
     `(?<op>${OPERATOR})|(?<mark>[\\^_/'!%°;,|()[\\]{}√])`,
   'y',
 )
@@ -99,7 +101,7 @@ const GREEK_NAME = alternatives(Object.keys(GREEK_NAMES))
 const PRODUCT_OF_LETTERS = /^(?:[A-Z]{1,5}|[a-z]{1,2}|abc|xyz|mg[hl]|kA|O[xyz]{2,3}|[A-Z][xyz])$/
 const SHORT_WORD = /^(?:ai|an|ba|co|em|la|ra|ta|va|vd|vi)$/
 const NAMES = new RegExp(
-  `^(?:(?:${FUNCTION})(?:[xyz]|${GREEK_NAME})?)+$|^[a-z]?(?:${GREEK_NAME})$|^(?:pi|omega)t$|^[A-Z](?:sin|cos)$`,
+  `^(?:(?:${FUNCTION})(?:[xyzA-Z]|${GREEK_NAME})?)+$|^[a-z]?(?:${GREEK_NAME})$|^(?:pi|omega)t$|^[A-Z](?:sin|cos)$`,
 )
 const NAME = new RegExp(`${FUNCTION}|${GREEK_NAME}|[A-Za-z]`, 'g')
 
@@ -215,7 +217,7 @@ export function readFormula(text: string): TextFormula | null {
     if (sign === '-') seen.add('minus')
     let tex = sign ? joinLatex(sign, product().tex) : product().tex
     for (let sign = operator(SUMS); sign; sign = operator(SUMS)) {
-      seen.add(sign === '-' ? 'minus' : 'plus')
+      seen.add(sign === '-' ? 'minus' : sign === SUMS[WITHOUT] ? 'list' : 'plus')
       tex = joinLatex(joinLatex(tex, sign), product().tex)
     }
     return tex

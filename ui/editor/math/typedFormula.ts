@@ -15,7 +15,7 @@ export interface TypedFormula {
   joins: boolean
 }
 
-const SIGNS = '-+*=<>≤≥≠≈±×∶·∈⊂∪∩⊥∥⇒⇔→'
+const SIGNS = '-+*=<>≤≥≠≈±×∶·∈⊂∪∩∖⊥∥⇒⇔→'
 const STARTS_WITH_OPERATOR = new RegExp(`^(?:[${SIGNS}]|//)`)
 const ENDS_WITH_OPERATOR = new RegExp(`[${SIGNS}/]$`)
 const ENDS_WITH_FUNCTION = /(?:^|[^A-Za-z])(?:sin|cos|tan|cot|ln|log|max|min|lim)(?:\^\d|_\w)?$/
@@ -163,7 +163,10 @@ function withCommand(words: string, latex: string, previous: string | null): str
 const joinsBare = (latex: string, previous: string) =>
   OPERATOR_COMMAND.test(latex) || LATEX_ENDS_WITH_OPERATOR.test(previous)
 
-const withSets = (latex: string) => latex.replace(/(\\(?:not)?in) ?([RNZ])(?![A-Za-z])/g, '$1\\mathbb{$2}')
+const withSets = (latex: string) =>
+  latex
+    .replace(/(\\(?:not)?in) ?([RNZ])(?![A-Za-z])/g, '$1\\mathbb{$2}')
+    .replace(/(?<![A-Za-z{])R(?=\\setminus)/g, '\\mathbb{R}')
 
 /** Brackets without a partner. */
 function unmatched(source: string): { opening: number; closing: number } {

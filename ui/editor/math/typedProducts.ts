@@ -1,9 +1,12 @@
 const GREEK = String.raw`(?:\\?(?:pi|alpha|beta|omega|lambda)|[α-ω])`
 /** A root, a function, a Greek letter or a power begins there, perhaps behind letters of its own; "m^2" are metres, "μm" too. */
 const SURE_FACTOR = new RegExp(
-  String.raw`^(?!μ[A-Za-z](?![A-Za-z]))(?:[a-w] ){0,2}(?:√|(?:sqrt|sin|cos|tan|cot|ln|log)(?![A-Za-z])|${GREEK}(?![A-Za-z]{2})|[a-ln-wA-Z]\^|(?<=[a-w] )m\^)`,
+  String.raw`^(?!μ[A-Za-z](?![A-Za-z]))(?:[a-w] ){0,2}(?:√|(?:sqrt|(?:sin|cos|tan|cot)[A-Z]?|ln|log)(?![A-Za-z])|${GREEK}(?![A-Za-z]{2})|[a-ln-wA-Z]\^|(?<=[a-w] )m\^)`,
 )
-const FACTOR = new RegExp(String.raw`(?<![\p{L}\d.,\\])(?:\d+(?:,\d+)?|\d*[a-z]|\d*${GREEK})$`, 'u')
+const FACTOR = new RegExp(
+  String.raw`(?<![\p{L}\d.,\\])(?:\d+(?:,\d+)?|\d*[a-z]|\d+(?![cdkm]m|kg)[a-z]{2}|\d*${GREEK})$`,
+  'u',
+)
 /** Something raised or in brackets, within an equation. */
 const CLOSED = /=.*(?:\^\d|[)}])$/
 const EQUATED_LETTER = new RegExp(String.raw`=(?:.*[^\p{L}\\])?(?:[A-Za-z]|${GREEK}|[a-z]\^\{?\d\}?)$`, 'u')

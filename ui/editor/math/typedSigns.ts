@@ -1,7 +1,8 @@
 import { multiplies } from './typedProducts'
 
-/** What stands for the ":" of a division, for the blank in "10 000" and for that in "2 x + 1". */
+/** What stands for the ":" of a division, the "\\" of "R\\{1}", the blank in "10 000" and that in "2 x + 1". */
 export const RATIO = '∶'
+export const WITHOUT = '∖'
 export const GROUP = '\u2063'
 export const JOINED = '\u2062'
 
@@ -10,7 +11,9 @@ const THOUSANDS = /(?<=(?<![\d.,])\d{1,3}(?: \d{3})*) (?=\d{3}(?!\d))/g
 
 const COEFFICIENT = /(?<=(?<![\p{L}\d.,])\d+) (?=[xyz]\s*[-+=<>≤≥^])/gu
 /** "m . a", "2 . 10", not "x = 2 . y = 3" */
-const PRODUCT_DOT = /(?<=(?<!\p{L})\p{L}\s+)\.(?=\s+[A-Za-z](?!\p{L}))|(?<=\d\s+)\.(?=\s+\d)/gu
+const PRODUCT_DOT = /(?<=(?<!\p{L})\p{L}\s+)\.(?=\s+[A-Za-z](?!\p{L}))|(?<=[\d)]\s+)\.(?=\s+\d)/gu
+/** LaTeX would close its bracket with a backslash, too. */
+const SET_DIFFERENCE = /(?<=[A-Z)\]}]\s*)\\(?=\s*\{[^{}\\]*\})/g
 
 /** "Câu 1 : " and its like begin something; nothing is divided there. */
 const LABELLED =
@@ -53,6 +56,7 @@ export function withRealSigns(text: string, previous: string): string {
       return !LABELLED.test(left) && multiplies(left, whole.slice(at + 1)) ? JOINED : blank
     })
     .replace(PRODUCT_DOT, '·')
+    .replace(SET_DIFFERENCE, WITHOUT)
     .replace(/:/g, (colon, at) => (divides(whole.slice(0, at), whole.slice(at + 1)) ? RATIO : colon))
     .slice(before.length)
 }
