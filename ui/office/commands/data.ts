@@ -10,7 +10,7 @@ export const DATA: readonly CommandRow[] = [
     id: 'sortAsc',
     isOfColumn: true,
     label: 'Sắp xếp tăng dần (A→Z, nhỏ→lớn) theo cột đang chọn',
-    hint: 'Chọn ô đầu tiên của dữ liệu ở cột cần xếp',
+    hint: 'Chọn một ô của cột cần xếp',
     kw: 'sap xep tang dan a z abc nho den lon sort xep tu thap len cao sap xep theo ten',
     run: ({ run, typed }) => run(isByName(typed) ? 'sortNames' : 'sortAsc'),
   },

@@ -166,11 +166,7 @@ export function Toolbar() {
         − Cột
       </Act>
       <hr />
-      <Act
-        action="sortAsc"
-        title="Sắp xếp tăng dần theo cột đang chọn (từ hàng đang chọn trở xuống)"
-        icon="sortNames"
-      />
+      <Act action="sortAsc" title="Sắp xếp tăng dần theo cột đang chọn" icon="sortNames" />
       <Act action="sortDesc" title="Sắp xếp giảm dần" icon="sortNamesBack" />
       <hr />
       <Tool
