@@ -1,5 +1,6 @@
 import { classifyTopic, guessGradeFromName, subjectsInPaper } from '../../bank/curriculum/classifier'
 import { CURRICULUM, type SubjectCode, subjectsForRole, TOPIC_INDEX } from '../../bank/curriculum/curriculum'
+import { subjectNamedIn, subjectsOfName } from '../../bank/curriculum/subjectNames'
 import { parseHtml, textWithMath as wordsAndMath } from '../../bank/reading/text'
 import type { BankQuestion } from '../../bank/record'
 import { distinctNames } from '../../classes/book/pupils'
@@ -175,13 +176,19 @@ function pupilsIn(book: ClassBook | null) {
   return { pupils, find }
 }
 
+/** Those that its title names; else what its teacher teaches. */
+function subjectsOfExam({ title }: OnlineExamEntry): readonly SubjectCode[] {
+  const own = subjectsForRole(getRole())
+  const named = subjectNamedIn(title)
+  return named ? subjectsOfName(named, [...subjectsForRole('toan'), ...subjectsForRole('khtn')]) : own
+}
+
 /** What every pupil can and can't do, topic by topic, by all that was handed in. */
 export function analyseGaps(
   exams: readonly AnalysedExam[],
   bank: ReadonlyMap<string, BankQuestion>,
   book: ClassBook | null,
 ): GapAnalysis {
-  const subjects = subjectsForRole(getRole())
   const topics = new Map<string, GapTopic>()
   const { pupils, find } = pupilsIn(book)
   const findInBank = finderIn(bank)
@@ -189,7 +196,7 @@ export function analyseGaps(
   for (const analysed of exams) {
     const { entry, stats } = analysed
     const texts = stats.exam.questions.map(({ html }) => plainText(html))
-    const possible = subjectsInPaper(texts, subjects)
+    const possible = subjectsInPaper(texts, subjectsOfExam(entry))
     const asked = stats.exam.questions.map((question, i) => ({
       ...question,
       text: texts[i],

@@ -107,6 +107,20 @@ test('a pupil’s exams come together by the code or the name, and each topic ha
   ])
 })
 
+test('an exam that names its subject has the topics of that subject, whatever its teacher teaches', () => {
+  const { entry, stats } = exam('3', [['hà', 'HA1', 0, 1]])
+  const html = fromOutside('<p>Một vật rơi tự do từ độ cao 20 m. Thời gian rơi là</p>')
+  const questions = stats.exam.questions.map((question) => ({ ...question, html }))
+  const topicsOf = (title: string) =>
+    analyseGaps(
+      [{ entry: { ...entry, title }, stats: { ...stats, exam: { ...stats.exam, questions } } }],
+      new Map(),
+      book,
+    ).topics.map(({ name }) => name)
+  expect(topicsOf('KIỂM TRA GIỮA KÌ I — MÔN VẬT LÍ 10')).toEqual([expect.stringMatching(/Rơi tự do/)])
+  expect(topicsOf('KIỂM TRA MÔN NGỮ VĂN 10')).toEqual(['Chưa phân loại'])
+})
+
 test('what was asked from a document is known again in the bank by its words', () => {
   const { entry, stats } = exam('1', [['hà', 'HA1', 0, 1]])
   stats.exam.questions[0].html = fromOutside(
