@@ -12,10 +12,13 @@ export interface CashDraft extends Omit<CashEntry, 'id' | 'fund'> {
   fund?: string
 }
 
+/** Until somebody says what it is for: the report shows no stationery that was none. */
+const unsorted = (type: CashType): string => CASH_TYPES[type].categories.at(-1)!
+
 export const freshDraft = (): CashDraft => ({
   date: todayIso(),
   type: 'chi',
-  cat: CASH_TYPES.chi.categories[0],
+  cat: unsorted('chi'),
   desc: '',
   amount: 0,
   person: '',
@@ -59,7 +62,7 @@ export function EntryForm(props: EntryFormProps) {
   /** A payment's number is none for a receipt; who turns back finds what stood there. */
   const turn = (type: CashType) => {
     const before = entries.find((entry) => entry.id === id && entry.type === type)
-    const cat = before?.cat ?? CASH_TYPES[type].categories[0]
+    const cat = before?.cat ?? unsorted(type)
     const doc = before?.doc ?? draft.doc.replace(SLIP_NUMBER, '')
     set({ type, cat, doc })
   }
