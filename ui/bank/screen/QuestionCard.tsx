@@ -151,8 +151,11 @@ export const QuestionCard = memo(({ question, isPicked, onEditSolution }: CardPr
       <footer>
         <SolutionButtons question={question} onEdit={() => onEditSolution(question)} />
         <span className="source" title={source}>
-          {topic && `L${topic.chapter.grade} · `}
-          {source}
+          {topic && `L${topic.chapter.grade}`}
+          <span>
+            {topic && ' · '}
+            {source}
+          </span>
         </span>
         <IconButton icon="trash" size={17} title="Xóa câu khỏi kho" onClick={remove} />
       </footer>

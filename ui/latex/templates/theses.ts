@@ -98,6 +98,7 @@ const frontMatter = (isMaster: boolean): readonly EditorHtml[] => [
             `Tôi xin cam đoan luận văn này là công trình nghiên cứu của riêng tôi, được thực hiện dưới sự hướng dẫn của PGS.TS. ${SUPERVISOR}. Các kết quả nêu trong luận văn là trung thực; tài liệu tham khảo được trích dẫn đầy đủ.`,
           ) +
           atRight(italic('Tác giả luận văn')) +
+          '<p></p><p></p><p></p>' +
           atRight(AUTHOR),
       ]
     : []),

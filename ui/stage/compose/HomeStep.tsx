@@ -14,7 +14,7 @@ interface HomeStepProps {
 const FREE = [
   ['Soạn kịch bản bằng Gemini', 'chỉ cần khóa Gemini (bước 2 ở trên)'],
   ['Giọng Gemini (Bắc / Nam)', 'vài bài mỗi ngày; bài đã tạo giọng dùng lại mãi'],
-  ['Giọng Windows', 'không cần mạng, không giới hạn – nghe "máy" hơn'],
+  ['Giọng Windows', 'không cần mạng, không giới hạn – nghe “máy” hơn'],
 ]
 
 export const HomeStep = ({ isBusy, onNew, onSims, onRecorder }: HomeStepProps) => (
