@@ -25,6 +25,7 @@ export function imeWordBeforeCaret(line: string): string | null {
   const word = /[A-Za-zÀ-ÖØ-öø-ỹ]+$/.exec(text)?.[0]
   if (!word) return null
   const before = text.slice(0, -word.length)
+  if (word === 'd' && AMOUNT.test(before)) return word
   if (/[\\\d_^]$/.test(before)) return null
   const glued = /\S*$/
     .exec(before.replace(ENDED_ARGUMENTS, ''))![0]
@@ -39,6 +40,9 @@ export function imeWordBeforeCaret(line: string): string | null {
   if (word === 'o' && /[([;] ?[-+]$/.test(before)) return null
   return IN_NAME_ARGUMENT.test(before.slice(-40)) ? null : word
 }
+
+/** Behind it stands "đ" for money or points: "1.250.000đ", "Câu 1 (0,5đ)". */
+const AMOUNT = /(?:^|[\s(:+~–-])\d[\d.,]*$/
 
 /** There "cos" is the cosine, as in "sin x + cos x", and not "có". */
 const BEHIND_SIGN = /(?:\S ?[=+*/]|(?:\b[a-z]|\)) ?-) $/

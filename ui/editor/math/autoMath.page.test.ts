@@ -101,6 +101,7 @@ test.each([
   'a) Vận tốc 50 km/h; 10 m/s, T.P HCM, X-quang, Q.1, mục a-d, A4, H2SO4, 2H2+O2=2H2O ',
   '3 x 4, a x b, 10 x 15 cm, 5 quả x 3 = 15 quả, 3 m x 5 m = 15 m2, 1 km = 1000 m, lúc 7:30, 20 000 đồng, 1/4 của 20 = 5 ',
   "Hòa tan m gam Fe, độ tan (S) của muối, khí tan x mol, I'm = I am, s/z, 1-c, 2-a, in = on ",
+  'Giá 500k = 500.000đ, 15h30 - 17h, 7h - 9h, 7g - 9g30, 1h30 = 90 phút, 1tr5 - 2tr, 2đ + 1đ = 3đ ',
   'Sinh học, tang lễ, 30%, 7:30, 5-10 phút, a.b@c.vn, https://a.vn/x=1, (C), Câu 1 - Chọn A/B ',
 ])('%s stays text', (prose) => {
   expect(type(prose)).toBe(prose)

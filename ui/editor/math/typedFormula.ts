@@ -34,15 +34,20 @@ const TAN = /(?<!\p{L})tan(?!\p{L})/gu
 const BEFORE_TANGENT =
   /(?:^|[^\p{L}\s]|(?<!\p{L})(?:\p{L}|sin|cos|cot|biết|cho|tính|của|là|bằng|theo|phương trình|số|trị|và|với|có|thì|nếu|khi|hay|hoặc|nên|góc|đặt|vì|do|ra|gọn))\s*$/iu
 
+/** "15h30", "7h - 9h": no height h is counted there. */
+const TIMES = /(?<![\p{L}\d.,])\d\d?h(?:[0-5]\d)?(?:\s*-\s*\d\d?h(?:[0-5]\d)?|(?<=h\d\d))(?![\p{L}\d])/gu
+
+const hidden = (words: string): string => '\ufffc'.repeat(words.length)
+
 const hideWord = (word: string, at: number, text: string): string =>
-  BEFORE_TANGENT.test(text.slice(0, at)) ? word : '\ufffc'.repeat(word.length)
+  BEFORE_TANGENT.test(text.slice(0, at)) ? word : hidden(word)
 
 /**
  * The formula that ends where the caret stands, told apart from ordinary prose.
  * `previous` is the LaTeX of a formula right before the text, which the typed one may continue.
  */
 export function findTypedFormula(typed: string, previous: string | null): TypedFormula | null {
-  const text = withRealSigns(typed.replace(TAN, hideWord), previous ?? '')
+  const text = withRealSigns(typed.replace(TAN, hideWord).replace(TIMES, hidden), previous ?? '')
   const words = [...text.matchAll(/\S+/g)].map((match) => ({ text: match[0], at: match.index }))
   const last = words.at(-1)
   if (!last || last.at + last.text.length < text.length) return null
