@@ -83,7 +83,8 @@ interface DialogArgs {
   solid: FigureToEdit
   figure: FigureToEdit & { kind?: FigureKind }
   library: undefined
-  khtnLib: { tab: KhtnTab } & KhtnStart
+  /** An equation takes the place of the formula at `pos`. */
+  khtnLib: { tab: KhtnTab; pos?: number } & KhtnStart
   pageSetup: undefined
   watermark: undefined
   guide: undefined

@@ -55,7 +55,7 @@ test('an equation that is edited keeps its place, its condition and the full sto
   )
   openQuickFormula(app, undefined, 5)
   expect(app.state.get().screens).toEqual([
-    { id: 'khtnLib', args: { tab: 'pthh', equation: 'KClO3 -> KCl + O2', condition: '\\text{xt}' } },
+    { id: 'khtnLib', args: { tab: 'pthh', equation: 'KClO3 -> KCl + O2', condition: '\\text{xt}', pos: 5 } },
   ])
   dialogOf(app).onMath('\\ce{2KClO3 -> 2KCl + 3O2}')
   expect(app.editor.getJSON().content).toMatchObject([

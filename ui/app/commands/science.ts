@@ -43,9 +43,12 @@ export const science = {
     // What was selected gives way to the balanced equation.
     run(app) {
       const { selection } = app.editor.state
-      if (selection instanceof NodeSelection && selection.node.isInline)
-        app.editor.commands.setTextSelection(selection)
-      openScreen(app, 'khtnLib', { tab: 'pthh', ...selectedEquation(app.editor) })
+      const isFormula = selection instanceof NodeSelection && selection.node.type.name === 'mathInline'
+      openScreen(app, 'khtnLib', {
+        tab: 'pthh',
+        ...selectedEquation(app.editor),
+        pos: isFormula ? selection.from : undefined,
+      })
     },
   },
   structure: tool(

@@ -77,10 +77,12 @@ export const drawingScreens = {
   ),
   khtnLib: screen(
     () => import('../../science/toolbox/KhtnLib'),
-    (app, close, start) => ({
+    (app, close, { pos, ...start }) => ({
       ...start,
       onMath(latex) {
         close()
+        if (pos !== undefined && latex.startsWith('\\ce{'))
+          app.editor.commands.setTextSelection({ from: pos, to: pos + 1 })
         insertWithBlank(app.editor, latex)
       },
       onImage(source, width) {

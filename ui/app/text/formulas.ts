@@ -39,10 +39,8 @@ export function openQuickFormula(app: App, template?: string, pos?: number, type
 /** For the small box a whole equation is one letter: it is corrected where it was made, or in its source. */
 function openChemistry(app: App, pos: number, latex: string): void {
   const { equation, condition } = typedAgain(latex)
-  if (tryEquation(equation)) {
-    app.editor.commands.setTextSelection({ from: pos, to: pos + 1 })
-    openScreen(app, 'khtnLib', { tab: 'pthh', equation, condition })
-  } else openScreen(app, 'formula', { pos, latex, display: false })
+  if (tryEquation(equation)) openScreen(app, 'khtnLib', { tab: 'pthh', equation, condition, pos })
+  else openScreen(app, 'formula', { pos, latex, display: false })
 }
 
 /** The large dialog, on the selected formula or for a new one, which stays in the sentence that it comes into. */

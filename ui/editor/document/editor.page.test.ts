@@ -267,8 +267,16 @@ test('a formula asks for its dialog and is changed in place', () => {
   window.addEventListener('math:edit', listen)
   editor.commands.setNodeSelection(3)
   editor.commands.keyboardShortcut('Enter')
+  // A double click has selected the word beside it, which stays.
+  editor.commands.setTextSelection({ from: 1, to: 3 })
+  const { view } = editor
+  const formula = view.state.doc.nodeAt(3)!
+  view.someProp('handleDoubleClickOn', (handle) =>
+    handle.call(undefined as never, view, 3, formula, 3, new MouseEvent('mouseup'), true),
+  )
+  expect(view.state.selection.toJSON()).toEqual({ type: 'node', anchor: 3 })
   window.removeEventListener('math:edit', listen)
-  expect(asked).toEqual([{ pos: 3, latex: 'x', display: false }])
+  expect(asked).toEqual(Array(2).fill({ pos: 3, latex: 'x', display: false }))
   editor.commands.updateMathAt(3, '\\frac12')
   expect(editor.view.dom.querySelector<HTMLElement>('.math-node')!.dataset.latex).toBe('\\frac12')
   expect(editor.commands.updateMathAt(1, 'y')).toBe(false)

@@ -102,7 +102,13 @@ export const MathInline = mathNode('mathInline').extend({
     return [
       new Plugin({
         props: {
-          handleDoubleClickOn: (view, _, node, pos) => view.editable && edit(node, pos),
+          handleDoubleClickOn(view, _, node, pos) {
+            if (!view.editable || !isMath(node)) return false
+            // By now the word beside it is selected, which the next key would replace (prosemirror-view 1.44).
+            const { doc, tr } = view.state
+            view.dispatch(tr.setSelection(NodeSelection.create(doc, pos)))
+            return edit(node, pos)
+          },
         },
       }),
     ]
