@@ -93,16 +93,16 @@ test('what a foreign file reckons in its own way keeps its value, and its texts 
 test('what can not be reckoned here stands still, whatever changes, and goes back as it came', async () => {
   const formulas = {
     "SUM('Lớp 10''A'!B2:B9)": 20,
-    'SUBTOTAL(9,B1:B3)': 7,
+    'AGGREGATE(9,5,B1:B3)': 7,
     // Not what the cells give, and named.
     'B1*2': 15,
-    'IF(SUBTOTAL(9,B1)=0,"",_xlfn.XLOOKUP(B1,B:B,B:B,"?",-1))': 7,
+    'IF(AGGREGATE(9,5,B1)=0,"",_xlfn.XLOOKUP(B1,B:B,B:B,"?",-1))': 7,
     // Names and other files stay behind.
     'SUM(Điểm_GK)': 3,
     '[1]Tổng!A1': 4,
   }
   const rows: Cell[][] = Object.entries(formulas).map(([formula, value]) => [{ formula, value }, 7])
-  rows[1][0] = { formula: 'SUBTOTAL(9,B1:B3)', value: 7, isArray: true }
+  rows[1][0] = { formula: 'AGGREGATE(9,5,B1:B3)', value: 7, isArray: true }
   const file = await buildXlsx([
     { name: 'A', head: 0, rows },
     { name: "Lớp 10'A", head: 0, rows: [[1]] },

@@ -6,7 +6,7 @@ import { FormulaCell } from '../formula/formulaCell'
 import type { Value } from '../formula/operands'
 import { patternOf } from '../formula/parse'
 import { boxBetween } from '../formula/place'
-import { type Grid, Ranges } from '../formula/ranges'
+import { type Grid, isSubtotal, Ranges } from '../formula/ranges'
 import type { SheetCell, SheetModel } from '../values/sheet'
 import { typedValue } from '../values/shown'
 
@@ -31,7 +31,10 @@ class FileGrid implements Grid {
   readonly width: number
   readonly #rows: readonly (readonly Value[])[]
 
-  constructor(sheet: SheetModel, read: ReadSheet) {
+  constructor(
+    readonly sheet: SheetModel,
+    read: ReadSheet,
+  ) {
     this.height = sheet.cells.length
     this.width = sheet.cols
     this.#rows = sheet.cells.map((cells, row) =>
@@ -42,6 +45,8 @@ class FileGrid implements Grid {
   at(row: number, column: number): Value {
     return this.#rows[row]?.[column] ?? null
   }
+
+  isPassedOver = (row: number, column: number): boolean => isSubtotal(this.sheet.cells[row]?.[column]?.v)
 }
 
 /** Files hold 15 digits; the last ones come out differently in every program. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { seededRandom } from '../../common/seededRandom'
-import { sheetOf } from '../testing/sheet'
+import { sheetOf, sheetOfRows } from '../testing/sheet'
 import { cellAddress } from '../values/addresses'
 import { editCells, newSheet, type SheetCell } from '../values/sheet'
 import { FormulaEngine } from './engine'
@@ -231,4 +231,22 @@ test('after any changes all values are those of a sheet that is read anew', () =
       expect(shownBy(engine)).toEqual(shownBy(new FormulaEngine(sheet)))
     }
   }
+})
+
+test('a subtotal follows the filter, and counts no other subtotal', () => {
+  const sheet = sheetOfRows([
+    ['=SUBTOTAL(9,B2:B5)', '=SUBTOTAL(103,A:A)'],
+    ['6A', '100'],
+    ['6B', '20'],
+    ['6A', '3'],
+    ['6A', '=SUBTOTAL(9,B2:B4)'],
+  ])
+  const engine = new FormulaEngine(sheet)
+  const both = () => [engine.at(0, 0), engine.at(0, 1)]
+  expect(both()).toEqual([123, 4])
+  const filtered = { ...sheet, filter: { col: 0, from: 1, vals: [{ text: '6A' }] } }
+  engine.update(filtered)
+  expect(both()).toEqual([103, 3])
+  engine.update(editCells(filtered, (put) => put(2, 0, { v: '6A' })))
+  expect(both()).toEqual([123, 4])
 })

@@ -5,12 +5,13 @@ import { cellText, formOf, typedValue } from '../values/shown'
 import { Computer } from './computer'
 import { CYCLE, errorInFile, FormulaError } from './errors'
 import { CHOICE_NAMES } from './evaluate'
+import { passesFilter } from './filter'
 import { FormulaCell } from './formulaCell'
 import { givesDay } from './givesDay'
 import type { Value } from './operands'
 import { patternOf, type Reference } from './parse'
 import { boxBetween, columnOf, rowOf } from './place'
-import { type Area, type Grid, Ranges } from './ranges'
+import { type Area, type Grid, isSubtotal, Ranges } from './ranges'
 
 /** From here on it is quicker to read the sheet anew. */
 const MANY_CHANGES = 20_000
@@ -36,7 +37,7 @@ export class FormulaEngine implements Grid {
   #readers: (FormulaCell[] | undefined)[][] = []
   #ranges = new Ranges(this)
   readonly #computer = new Computer(this)
-  /** Their values change by themselves. */
+  /** Their values change by themselves, or with the filter. */
   #volatile: FormulaCell[] = []
   #change = 0
   /** Formulas that are no more, though others still know them. */
@@ -83,6 +84,12 @@ export class FormulaEngine implements Grid {
     return slot.progress === 'done' && slot.value !== CYCLE
       ? (slot.value as Value)
       : this.#computer.compute(slot)
+  }
+
+  isPassedOver(row: number, column: number): boolean {
+    const { filter, cells } = this.#sheet
+    if (isSubtotal(cells[row]?.[column]?.v)) return true
+    return !!filter && row >= filter.from && !passesFilter(filter)(this.text(row, filter.col))
   }
 
   text(row: number, column: number): string {
@@ -235,7 +242,7 @@ export class FormulaEngine implements Grid {
       this.#readers[at][under] ??= []
       this.#readers[at][under].push(own)
     }
-    if (formula.isVolatile) this.#volatile.push(own)
+    if (formula.isVolatile || formula.followsFilter) this.#volatile.push(own)
     return own
   }
 

@@ -21,6 +21,8 @@ export interface Surroundings {
   /** One cell as a range, for functions that treat texts in cells differently from texts given directly. */
   single(reference: Reference): Block
   range(place: number): Block
+  /** The cells of a range that subtotals count. */
+  inView(range: Block): Block
   /** The cell of a range that lies in the formula's own row or column. */
   beside(range: Block): Value
   functions: Readonly<Record<string, FormulaFunction>>
@@ -92,8 +94,20 @@ export class Evaluation {
     return this.value(expression)
   }
 
+  /** With 100 more it passes over rows that were hidden by hand, too; here only a filter hides any. */
+  #subtotal([kind, ...ranges]: readonly Expression[]): Operand {
+    if (!kind || !ranges.length) throw WRONG_VALUE
+    const name = SUBTOTALS[(Math.trunc(toNumber(this.value(kind))) % 100) - 1]
+    if (!name) throw WRONG_VALUE
+    if (!Object.hasOwn(this.around.functions, name)) throw UNKNOWN_NAME
+    return this.around.functions[name].run(
+      ranges.map((range) => this.around.inView(blockOf(this.#reference(range)))),
+    )
+  }
+
   #call({ name, args }: Expression & { kind: 'call' }, isMany: boolean): Operand {
     const choose = Object.hasOwn(CHOICES, name) ? CHOICES[name] : undefined
+    if (name === 'SUBTOTAL') return this.#subtotal(args)
     if (choose) return choose(args, isMany ? (each) => this.#values(each) : (each) => this.value(each))
     const known = Object.hasOwn(this.around.functions, name) ? this.around.functions[name] : undefined
     if (!known) throw UNKNOWN_NAME
@@ -116,6 +130,9 @@ export class Evaluation {
     )
   }
 }
+
+/** By the numbers that SUBTOTAL names them with, from 1 on. */
+const SUBTOTALS = 'AVERAGE COUNT COUNTA MAX MIN PRODUCT STDEV STDEVP SUM VAR VARP'.split(' ')
 
 /** The function for each place of blocks of one size; single values, rows and columns count for all of them. */
 function lifted(operands: readonly Operand[], make: (values: Value[]) => Value): Operand {
@@ -208,4 +225,4 @@ const CHOICES: Record<string, Choice> = {
 
 const single = (operand: Operand): Value => (isBlock(operand) ? operand.at(0, 0) : operand)
 
-export const CHOICE_NAMES: readonly string[] = Object.keys(CHOICES)
+export const CHOICE_NAMES: readonly string[] = [...Object.keys(CHOICES), 'SUBTOTAL']

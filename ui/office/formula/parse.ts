@@ -30,6 +30,8 @@ export interface Formula {
   calls: readonly string[] | null
   /** Today and now change by themselves. */
   isVolatile: boolean
+  /** Reckons with the rows that a filter leaves in view. */
+  followsFilter: boolean
 }
 
 /** From the loosest to the tightest; the operators of one level group from the left. */
@@ -170,6 +172,7 @@ function parseFormula(text: string, row: number, column: number): Formula {
       ranges,
       cells: [...new Map(parser.cells.map((cell) => [JSON.stringify(cell), cell])).values()],
       isVolatile: calls.includes('TODAY') || calls.includes('NOW'),
+      followsFilter: calls.includes('SUBTOTAL'),
     }
   } catch (error) {
     if (!(error instanceof FormulaError)) throw error
@@ -179,6 +182,7 @@ function parseFormula(text: string, row: number, column: number): Formula {
       ranges: [],
       calls: null,
       isVolatile: false,
+      followsFilter: false,
     }
   }
 }

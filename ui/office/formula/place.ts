@@ -3,7 +3,7 @@ import { type Box, LAST_ROW } from '../values/addresses'
 import { WRONG_VALUE } from './errors'
 import type { Surroundings } from './evaluate'
 import type { FormulaCell } from './formulaCell'
-import type { Block, Value } from './operands'
+import { type Block, Matrix, type Value } from './operands'
 import type { Reference } from './parse'
 import { Area, type Grid } from './ranges'
 
@@ -31,6 +31,20 @@ export class Place implements Surroundings {
 
   range(place: number): Block {
     return this.own.ranges[place]
+  }
+
+  inView(block: Block): Block {
+    if (!(block instanceof Area)) return block
+    const { r0, c0 } = block.box
+    const [rows, columns] = [
+      Math.max(0, Math.min(block.rows, this.grid.height - r0)),
+      Math.max(0, Math.min(block.columns, this.grid.width - c0)),
+    ]
+    const values = Array.from({ length: rows * columns }, (_, i) => {
+      const [row, column] = [r0 + Math.floor(i / columns), c0 + (i % columns)]
+      return this.grid.isPassedOver(row, column) ? null : this.grid.at(row, column)
+    })
+    return new Matrix(rows, columns, values)
   }
 
   beside(block: Block): Value {

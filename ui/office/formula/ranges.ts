@@ -8,7 +8,12 @@ export interface Grid {
   height: number
   width: number
   at(row: number, column: number): Value
+  /** Subtotals pass over what a filter hides, and over each other. */
+  isPassedOver(row: number, column: number): boolean
 }
+
+/** Whether a cell holds a subtotal of its own. */
+export const isSubtotal = (text: string | undefined): boolean => /^=.*\bSUBTOTAL\(/i.test(text ?? '')
 
 /** A range of the sheet; formulas that name the same one share it. */
 export class Area implements Block {

@@ -1,4 +1,6 @@
 import type { FormulaEngine } from '../formula/engine'
+import { passesFilter } from '../formula/filter'
+import { isSubtotal } from '../formula/ranges'
 import type { Box } from '../values/addresses'
 import { type SheetModel, usedRange } from '../values/sheet'
 import { rowBelowTitles } from './titles'
@@ -12,15 +14,14 @@ const NONE: ReadonlySet<number> = new Set()
 export function hiddenRows(engine: FormulaEngine, isDrawing = false): ReadonlySet<number> {
   const { filter } = engine.sheet
   if (!filter) return NONE
-  const tests = filter.vals.map(({ text: wanted, isPart }) => {
-    const part = wanted.toLowerCase()
-    return (text: string) => (isPart ? text.toLowerCase().includes(part) : text === wanted)
-  })
+  const passes = passesFilter(filter)
   const hidden = new Set<number>()
   const { rows } = usedRange(engine.sheet)
   for (let row = filter.from; row < rows; row++) {
     const text = isDrawing ? engine.knownText(row, filter.col) : engine.text(row, filter.col)
-    if (!tests.some((test) => test(text))) hidden.add(row)
+    // The sum of what is in view stays in view.
+    const isTotal = engine.sheet.cells[row]?.some((cell) => isSubtotal(cell?.v))
+    if (!passes(text) && !isTotal) hidden.add(row)
   }
   return hidden
 }
