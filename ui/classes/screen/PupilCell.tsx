@@ -1,4 +1,4 @@
-import { formatDateVn, formatMomentDay } from '../../common/dates'
+import { formatDateVn, formatMomentDay, isDay } from '../../common/dates'
 import { notify } from '../../common/notice'
 import { editBook } from '../book/classBook'
 import { feeMark, isRecentPayment, monthOfColumn, paidAtKey } from '../book/fees'
@@ -56,18 +56,20 @@ export function PupilCell({ pupil, column, isDouble, onNameLeft }: PupilCellProp
           />
         </td>
       )
-    case 'dob':
+    case 'dob': {
+      const isUnclear = dob && !isDay(dob)
       return (
-        <td>
+        <td className={isUnclear ? 'unclear' : ''}>
           <TextCell
             keepsTyping
             value={formatDateVn(dob)}
-            title="Ngày/tháng/năm, ví dụ 15/3/2011"
+            title={`${isUnclear ? 'Chưa rõ ngày nào. ' : ''}Ngày/tháng/năm, ví dụ 15/3/2011`}
             aria-label={label}
             onChange={change}
           />
         </td>
       )
+    }
     case 'gender':
       return (
         <td>
