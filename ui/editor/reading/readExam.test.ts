@@ -123,6 +123,39 @@ test('whatever answers are called tells them wherever it stands, and not to pupi
   expect(untold).toEqual([])
 })
 
+test('whatever judges statements, and however it is set apart, is never read the wrong way round', () => {
+  const verdicts = ['Đúng Sai', 'đúng sai', 'Đ S', 'True False', 'T F', '✓ ✗', '+ -', 'v x', '1 0']
+  const forms = [
+    '# (@)',
+    '# [@]',
+    '# → @',
+    '# - @',
+    '#. @',
+    '#: @',
+    '# @',
+    '#\t@',
+    '(@) #',
+    '#. @, vì thế',
+    '# *@*',
+  ]
+  const statements = ['Số chẵn là số nguyên', 'Nước sôi rất nhanh', 'Trái đất quay đều', 'Cá thở bằng mang']
+  const wrong = [1, 2, 3].flatMap((count) =>
+    forms.flatMap((form) =>
+      verdicts.filter((verdict) => {
+        const keys = ['ĐSSĐ', 'SĐSĐ', 'ĐĐSS'].slice(0, count)
+        const judged = (text: string, i: number, key: string) =>
+          `${'abcd'[i]}) ${form.replace('#', text).replace('@', verdict.split(' ')['ĐS'.indexOf(key[i])])}`
+        const lines = keys.flatMap((key, q) => [
+          `Câu ${q + 1}. Xét các ý sau:`,
+          ...statements.map((text, i) => judged(text, i, key)),
+        ])
+        return read(typed(lines)).some(({ answer }, q) => answer && answer !== keys[q])
+      }),
+    ),
+  )
+  expect(wrong).toEqual([])
+})
+
 test('two parts may call their questions in any two ways', () => {
   const parts = LABELS.flatMap((first) =>
     LABELS.flatMap((second) => HEADINGS.map((headings) => [first, second, headings] as const)),

@@ -50,6 +50,8 @@ function senseOfSign(name: string, other: string | undefined): boolean | undefin
   const [said, opposite] = [name, other ?? ''].map((own) =>
     saysTrue(other ? own.replace(/ (?=\d$)/, ' (') : own),
   )
+  // "[v]" and "[x]" both say "true", but not beside each other.
+  if (said !== undefined && said === opposite) return undefined
   if (said !== undefined) return said
   if (opposite !== undefined) return !opposite
   return other ? undefined : true
@@ -100,8 +102,15 @@ function judgingSigns(rows: readonly Row[], wholes: readonly number[]): Map<Row,
     first !== second &&
     ![0, wholes[0]].includes(first) &&
     ![0, wholes[1]].includes(second)
+  /** "*" in "*Đúng*" and "*Sai*" stands around what judges. */
+  const isAround = ({ name, bits }: Row) =>
+    bits.every((own, q) => own === wholes[q]) &&
+    rows.some(
+      (other) => other.name !== name && other.name.startsWith(name) && other.name.endsWith(name.slice(4)),
+    )
   const telling = uneven.filter((row) => {
     const { name } = row
+    if (isAround(row)) return false
     if (count < 3) return isKnownMark(name) || isVerdict(name) || isAnswered(row) || isInBoth(row)
     return !isWord(name) || saysTrue(name) !== undefined || isBesideMark(row)
   })
