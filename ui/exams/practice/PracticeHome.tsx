@@ -50,6 +50,12 @@ export function PracticeHome(props: PracticeHomeProps) {
     [pool],
   )
 
+  const countText = (each: number) => {
+    const count = counts.get(each)?.length
+    if (count) return `${formatNumber(count)} câu`
+    return pool && !isFilling ? 'Chưa có câu' : 'Lớp'
+  }
+
   const choose = (next: number) => {
     setGrade(next)
     writeSetting(GRADE, String(next))
@@ -124,7 +130,7 @@ export function PracticeHome(props: PracticeHomeProps) {
                 onClick={() => choose(each)}
               >
                 <b>{each}</b>
-                <small>{counts.has(each) ? `${formatNumber(counts.get(each)!.length)} câu` : 'Lớp'}</small>
+                <small>{countText(each)}</small>
               </button>
             ))}
           </div>

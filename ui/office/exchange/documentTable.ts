@@ -82,6 +82,17 @@ export function selectionToHtml(
     return last
   }
 
+  // The row that stays in view on the sheet stands on every page. Titles above it don't belong into the table.
+  const inView = rows.indexOf((sheet.freeze ?? 0) - 1)
+  const titles = rows
+    .slice(0, Math.max(0, inView))
+    .map((row) => columns.filter((column) => engine.text(row, column)).map((column) => ({ row, column })))
+  const isHeaded = inView >= 0 && titles.every(({ length }) => length < 2)
+  const head = isHeaded ? rows[inView] : undefined
+  const above = (isHeaded ? titles.flat() : []).map(({ row, column }) =>
+    cellText(engine.text(row, column), { al: 'center', ...sheet.cells[row]?.[column]?.s }, null),
+  )
+
   const toCell = (row: number, column: number, reach: number): string => {
     const own = cellBox(merges, row, column)
     const isMerged = own.r0 < own.r1 || own.c0 < own.c1
@@ -100,9 +111,10 @@ export function selectionToHtml(
     const isNumber = typeof engine.at(merge.r0, merge.c0) === 'number' && style.fmt !== 'text'
     const al = style.al ?? (isMerged ? 'center' : isNumber ? 'right' : undefined)
     const text = cellText(engine.text(merge.r0, merge.c0), { ...style, al }, size)
-    return `<td ${attributes.filter(Boolean).join(' ')}>${text}</td>`
+    const tag = row === head ? 'th' : 'td'
+    return `<${tag} ${attributes.filter(Boolean).join(' ')}>${text}</${tag}>`
   }
-  const lines = rows.map((row) => {
+  const lines = (isHeaded ? rows.slice(inView) : rows).map((row) => {
     let reach = c0 - 1
     const cells = columns.map((column) => {
       if (column <= reach) return ''
@@ -111,5 +123,5 @@ export function selectionToHtml(
     })
     return `<tr>${cells.join('')}</tr>`
   })
-  return `<table${isDense ? ' class="dense"' : ''}>${lines.join('')}</table>`
+  return `${above.join('')}<table${isDense ? ' class="dense"' : ''}>${lines.join('')}</table>`
 }
