@@ -148,7 +148,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'markAnswer',
-    names: ['chọn đáp án đúng', 'tô đáp án', 'gạch chân đáp án'],
+    names: ['chọn đáp án đúng', 'đáp án câu 3 là b', 'tô đáp án', 'gạch chân đáp án'],
     steps: ['Đặt con trỏ vào phương án đúng, hoặc bấm vào chữ cái A, B, C, D.'],
   },
   {
