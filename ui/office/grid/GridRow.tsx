@@ -50,10 +50,11 @@ function roomFor(
 }
 
 /** A number without its last digits would be another one: it loses decimals, or shows that it has no room. */
-function fittingNumber(value: number, text: string, room: number, { b, fmt }: CellStyle): string {
-  const fits = (shown: string) => shown.length * WIDEST_DIGIT <= room || textWidth(shown, !!b) <= room
+function fittingNumber(value: number, text: string, room: number, isBold: boolean): string {
+  const fits = (shown: string) => shown.length * WIDEST_DIGIT <= room || textWidth(shown, isBold) <= room
   if (fits(text)) return text
-  const shorter = (!fmt || fmt === 'gen') && text.includes(',') ? [3, 2, 1, 0] : []
+  // Shares and days have a form of their own.
+  const shorter = text === formatNumber(value) ? [3, 2, 1, 0] : []
   const rounded = shorter.map((decimals) => formatNumber(value, decimals)).find(fits)
   return rounded ?? '#'.repeat(Math.max(1, Math.floor(room / WIDEST_DIGIT)))
 }
@@ -77,7 +78,7 @@ function drawCell(props: GridRowProps, column: number, merge?: Box) {
   const mayGoOn = typeof value === 'string' && !merge && !style.wrap
   const room = cells && mayGoOn ? roomFor(cells, column, style.al, columnTracks, merges) : width
   const border = style.bd ? 1 : 0
-  const text = isNumber && !style.wrap ? fittingNumber(value, whole, width - PADDING, style) : whole
+  const text = isNumber && !style.wrap ? fittingNumber(value, whole, width - PADDING, !!style.b) : whole
   return (
     <div
       key={column}
