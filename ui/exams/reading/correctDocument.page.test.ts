@@ -70,6 +70,11 @@ test.each([
   ['lines', questions(false, (right) => `<p>Đáp án: ${right}</p>`), 'Đáp án: D'],
   ['solutions', questions(false, (right) => `<p>Lời giải</p><p>Ta có x. Chọn ${right}.</p>`), 'Chọn D.'],
   ['marks and solutions', questions(true, (right) => `<p>Lời giải</p><p>Vậy chọn ${right}.</p>`), 'chọn D.'],
+  [
+    'marks, against what solutions say',
+    questions(true, (right) => `<p>Lời giải</p><p>Đáp án ${right} sai vì x.</p>`),
+    'Đáp án C sai',
+  ],
   ['a table', questions(false) + TABLE, '123BDA'],
   ['marks and a table', questions(true) + TABLE, '123BDA'],
   ['a list', `${questions(false)}<p>ĐÁP ÁN</p><p>1.B 2.C 3.A</p>`, '1.B 2.D 3.A'],

@@ -72,9 +72,9 @@ function corrected({ tr }: EditorState, answers: ReadonlyMap<number, string>): T
   return tr
 }
 
-/** "Đáp án: C", "Chọn C." */
+/** "Đáp án: C", "Chọn C.", but not "Đáp án C sai vì". */
 const TOLD =
-  /(?:đáp án|chọn|answer|(?<!\p{L})đ\.?a)\P{L}{0,4}(?:(?:đáp án|phương án|đúng|là|is)\P{L}{1,3}){0,3}([A-F])(?![\p{L}\d])/giu
+  /(?:đáp án|chọn|answer|(?<!\p{L})đ\.?a)\P{L}{0,4}(?:(?:đáp án|phương án|đúng|là|is)\P{L}{1,3}){0,3}([A-F])(?![\p{L}\d]|\s+(?:là\s+)?(?:sai|không|loại|chưa))/giu
 
 /** "2.C", "2 - C": of questions in several parts that one of this part. */
 function numbered(questions: readonly Question[], at: number): { pattern: RegExp; rank: number } {
