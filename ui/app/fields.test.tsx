@@ -68,7 +68,8 @@ test.each(Object.keys(PLACES) as (keyof typeof PLACES)[])(
         ?.click()
       await rest(50)
       for (const details of document.querySelectorAll('details')) details.open = true
-      for (const field of shown<HTMLInputElement>(`.modal-backdrop ${FIELDS}`)) {
+      // The last one first: without the function of a graph its other fields are gone.
+      for (const field of shown<HTMLInputElement>(`.modal-backdrop ${FIELDS}`).toReversed()) {
         count++
         // Until there is one that the field takes.
         for (const text of ['5/1/2027', '0,125', '12']) {

@@ -1,7 +1,7 @@
 import { useState } from 'react'
 import { NumberInput } from '../../common/NumberInput'
 import { compileFunction, FunctionError } from '../functionModel'
-import { writeExpression } from '../functions/expression'
+import { typedExpression, writeExpression } from '../functions/expression'
 import type { GraphModel } from '../types'
 
 interface Props {
@@ -17,22 +17,24 @@ interface FieldProps {
   onText: (text: string) => boolean
 }
 
-/** A field that may hold an unfinished text while it is being typed. */
+/** A field that may hold an unfinished text while it is being typed, and that stays as it was typed. */
 function DraftField({ name, value, placeholder, onText }: FieldProps) {
-  const [draft, setDraft] = useState<string | null>(null)
+  /** With what became of it once it was left. */
+  const [typed, setTyped] = useState<{ text: string; value?: string } | null>(null)
   const [understood, setUnderstood] = useState(true)
+  const isOwn = typed && (typed.value ?? value) === value
   return (
     <input
       aria-label={name}
       aria-invalid={!understood}
       placeholder={placeholder}
-      value={draft ?? value}
+      value={isOwn ? typed.text : value}
       onChange={({ target }) => {
-        setDraft(target.value)
+        setTyped({ text: target.value })
         setUnderstood(onText(target.value.trim()))
       }}
       onBlur={() => {
-        if (understood) setDraft(null)
+        if (understood && typed) setTyped({ ...typed, value })
       }}
     />
   )
@@ -110,7 +112,7 @@ export function GraphFields({ model, onChange }: Props) {
         Đường thứ hai <i>y</i> ={' '}
         <DraftField
           name="Đường thứ hai"
-          value={model.expr2 ?? ''}
+          value={model.expr2 ? typedExpression(model.expr2) : ''}
           onText={(text) => {
             const { expr2: _, ...rest } = model
             const expr2 = text ? expressionOf(text) : ''
