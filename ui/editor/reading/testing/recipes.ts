@@ -376,6 +376,16 @@ export const RECIPES: Record<string, Recipe> = {
     ],
     answers: 'ĐSĐS',
   },
+  'ticks in brackets or behind an arrow, in two questions': {
+    lines: [
+      'Câu 1. Sông nào dài?',
+      ...['A. Hồng', 'B. Đà (✓)', 'C. Lô', 'D. Mã'],
+      'Câu 2. Sông nào ngắn?',
+      ...['A. Hồng', 'B. Đà', 'C. Lô → ✓', 'D. Mã'],
+    ],
+    answers: 'B C',
+    hides: ['✓'],
+  },
   'a word for the answer alone above it': {
     lines: ['Câu 1. Tính 3 + 4.', 'ĐA:', '7', 'Câu 2. Tính 5 + 4.', 'Key:', '9'],
     answers: '7 9',

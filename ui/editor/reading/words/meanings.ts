@@ -14,7 +14,7 @@ const SAYS_FALSE =
 export const saysTrue = (name: string): boolean | undefined =>
   SAYS_TRUE.test(name) ? true : SAYS_FALSE.test(name) ? false : undefined
 
-const VERDICT = '(?:đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|f|false|wrong)'
+const VERDICT = '(?:[✓✔✅✗✘]|đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|f|false|wrong)'
 const SIGNS = '(?:[*✱✓✔☑✅√★●✗✘☒←]|<[-=]+|\\(\\*\\)|\\[x\\])+'
 const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?[.:]?`
 const KNOWN = new RegExp(
