@@ -153,7 +153,7 @@ export function fileHandlers({
     const answer = await dialogs.ask({
       text: `“${basename(path)}” đã được sửa ở nơi khác.`,
       detail:
-        'Sau khi Thầy/cô mở file, một người hoặc một cửa sổ khác đã lưu vào đó. Nếu ghi đè, phần sửa ấy sẽ mất.',
+        'Sau khi thầy/cô mở file, một người hoặc một cửa sổ khác đã lưu vào đó. Nếu ghi đè, phần sửa ấy sẽ mất.',
       buttons: ['Lưu thành file khác', 'Ghi đè', 'Hủy'],
     })
     return (['choose', 'write', 'cancel'] as const)[answer]

@@ -79,7 +79,7 @@ async function finish(app: App): Promise<ClosingAnswer> {
   if (isMaking()) {
     const answer = await ask({
       title: 'Còn việc đang làm dở',
-      text: 'Phần mềm đang tạo file, nhập hoặc gửi dữ liệu. Nếu đóng ngay, Thầy/cô phải làm lại việc ấy.',
+      text: 'Phần mềm đang tạo file, nhập hoặc gửi dữ liệu. Nếu đóng ngay, thầy/cô phải làm lại việc ấy.',
       buttons: ['Đợi xong rồi đóng', 'Đóng ngay', 'Ở lại'],
     })
     if (answer === 2) return 'stay'

@@ -4,7 +4,7 @@ import { storeChanges } from '../common/closing'
 import { onSettingChange, readSetting, writeSetting } from './settings'
 
 const UNSTORED =
-  'Chưa ghi được đáp án chấm phiếu, danh sách bài thi online và các lựa chọn của Thầy/cô. Thầy/cô dọn bớt ổ đĩa rồi thử lại.'
+  'Chưa ghi được đáp án chấm phiếu, danh sách bài thi online và các lựa chọn của thầy/cô. Thầy/cô dọn bớt ổ đĩa rồi thử lại.'
 
 /** Has the shell keep a copy of all settings. */
 export function keepSettings(keep: MainApi['keepSettings']): void {

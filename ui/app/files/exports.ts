@@ -141,7 +141,7 @@ async function printing<T>(
   const parts = tellsAnswers(editor.state.doc)
     ? await ask({
         title: 'Trong bài có đáp án',
-        text: `${verb} để phát cho học sinh thì Thầy/cô chọn “Chỉ ${verb.toLowerCase()} đề”.`,
+        text: `${verb} để phát cho học sinh thì thầy/cô chọn “Chỉ ${verb.toLowerCase()} đề”.`,
         buttons: [`Chỉ ${verb.toLowerCase()} đề`, `${verb} cả đáp án`, 'Hủy'],
       })
     : 1

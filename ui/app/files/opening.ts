@@ -88,7 +88,7 @@ export function loadRead(app: App, read: ReadMathDoc, more: Partial<Incoming>): 
   })
   tell(
     `Thiếu ${lost.length} chỗ`,
-    `File bị hỏng một phần, phần mềm không đọc được nội dung ${places.join(', ')}${lost.length > 3 ? '…' : ''}. Các phần khác vẫn đủ. File cũ được giữ nguyên: khi lưu, Thầy/cô đặt tên khác.`,
+    `File bị hỏng một phần, phần mềm không đọc được nội dung ${places.join(', ')}${lost.length > 3 ? '…' : ''}. Các phần khác vẫn đủ. File cũ được giữ nguyên: khi lưu, thầy/cô đặt tên khác.`,
   )
 }
 

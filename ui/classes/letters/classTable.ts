@@ -113,6 +113,12 @@ const ATTENDANCE: readonly Column[] = [
   },
 ]
 
+const summaryColumns = (isGrade: boolean): Column[] => [
+  { key: 'avg', name: 'Điểm TB', group: 'summary', cell: ({ average }) => formatMark(average) },
+  { key: 'rank', name: isGrade ? 'Hạng khối' : 'Hạng', group: 'summary', cell: ({ rank }) => rank ?? '' },
+  { key: 'grade', name: 'Mức đạt', group: 'summary', cell: ({ average }) => gradeWord(average) },
+]
+
 interface Period {
   from: string
   to: string
@@ -162,9 +168,7 @@ export function classTable(
     ...INFO,
     ...(rows.some(({ attendance }) => attendance.total) ? ATTENDANCE : []),
     ...testColumns(tests),
-    { key: 'avg', name: 'Điểm TB', group: 'summary', cell: ({ average }) => formatMark(average) },
-    { key: 'rank', name: isGrade ? 'Hạng khối' : 'Hạng', group: 'summary', cell: ({ rank }) => rank ?? '' },
-    { key: 'grade', name: 'Mức đạt', group: 'summary', cell: ({ average }) => gradeWord(average) },
+    ...(averages.some((average) => average !== null) ? summaryColumns(isGrade) : []),
     ...ownColumns(classes),
     fieldColumn('note'),
   ]

@@ -98,7 +98,7 @@ export default function PatternLibrary({ onInsert, onClose }: Props) {
     >
       <div className="patterns">
         <p className="hint">
-          Khi Thầy/cô gõ một câu hỏi có lời như dưới đây rồi dừng tay, hình của câu hiện bên lề; bấm vào hình
+          Khi thầy/cô gõ một câu hỏi có lời như dưới đây rồi dừng tay, hình của câu hiện bên lề; bấm vào hình
           để chèn.
         </p>
         <input

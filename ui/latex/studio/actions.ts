@@ -70,7 +70,7 @@ async function takeOldText(editor: SourceEditor, path: string, bytes: Uint8Array
   latexWork.set({ texts, pictures })
   await tell(
     'File viết bằng bảng mã cũ',
-    `“${fileName(path)}” viết bằng bảng mã ${old.encoding}. Phần mềm đã đổi chữ sang Unicode; khi lưu, Thầy/cô chọn một file mới, file cũ giữ nguyên.`,
+    `“${fileName(path)}” viết bằng bảng mã ${old.encoding}. Phần mềm đã đổi chữ sang Unicode; khi lưu, thầy/cô chọn một file mới, file cũ giữ nguyên.`,
   )
   return true
 }

@@ -104,7 +104,7 @@ export function useDeck({ editor, state }: PresentedDocument, title: string) {
     }
     const answer = await ask({
       title: 'Lấy lại từ bài soạn',
-      text: '“Cập nhật nội dung” lấy câu hỏi, lời giải và đáp án mới từ bài soạn, còn thứ tự, tiêu đề và hình ảnh Thầy/cô đã sắp trên trang chiếu được giữ nguyên. “Tạo lại từ đầu” thay mới mọi trang. Cả hai đều hoàn tác được bằng Ctrl+Z.',
+      text: '“Cập nhật nội dung” lấy câu hỏi, lời giải và đáp án mới từ bài soạn, còn thứ tự, tiêu đề và hình ảnh thầy/cô đã sắp trên trang chiếu được giữ nguyên. “Tạo lại từ đầu” thay mới mọi trang. Cả hai đều hoàn tác được bằng Ctrl+Z.',
       buttons: ['Cập nhật nội dung', 'Tạo lại từ đầu', 'Hủy'],
     })
     if (answer === 0) return update()

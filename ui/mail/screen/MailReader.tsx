@@ -57,7 +57,7 @@ function Letter({ entry, onOpenHtml, onOpenDoc }: MailReaderProps & { entry: Mai
         </p>
         {otherKey && (
           <p className="mail-lost">
-            Chưa chắc {fromName || 'người này'} viết thư này: khóa của thư khác khóa Thầy/cô đã biết. Người ấy
+            Chưa chắc {fromName || 'người này'} viết thư này: khóa của thư khác khóa thầy/cô đã biết. Người ấy
             có thể vừa cài lại phần mềm; Thầy/cô gọi điện hỏi trước khi tin nội dung.
           </p>
         )}

@@ -139,7 +139,7 @@ export function MailCompose({ draft, Paper, getDocHtml, getDocFile }: MailCompos
       const names = reply.newKeys.map((person) => personName(person, person.mid)).join(', ')
       const isAgreed = await agree({
         title: 'Hộp thư của người nhận đã đổi khóa',
-        text: `${names} vừa cài lại phần mềm hoặc đổi máy. Nếu chưa nghe nói gì, Thầy/cô nên gọi điện hỏi trước khi gửi đề.`,
+        text: `${names} vừa cài lại phần mềm hoặc đổi máy. Nếu chưa nghe nói gì, thầy/cô nên gọi điện hỏi trước khi gửi đề.`,
         yes: 'Vẫn gửi',
         no: 'Để sau',
         isLoss: true,
