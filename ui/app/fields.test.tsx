@@ -72,7 +72,7 @@ test.each(Object.keys(PLACES) as (keyof typeof PLACES)[])(
       for (const field of shown<HTMLInputElement>(`.modal-backdrop ${FIELDS}`).toReversed()) {
         count++
         // Until there is one that the field takes.
-        for (const text of ['5/1/2027', '0,125', '12']) {
+        for (const text of ['0,125', '5/1/2027', '12']) {
           wrong.push(await typeInto(field, text))
           if (!field.matches('[data-fault]')) break
         }
