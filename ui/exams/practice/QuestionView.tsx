@@ -2,8 +2,9 @@ import { type KeyboardEvent, memo, type ReactNode } from 'react'
 import { normalizeDsAnswer } from '../../bank/answer'
 import { CHAPTER_INDEX } from '../../bank/curriculum/curriculum'
 import { QuestionHtml } from '../../bank/screen/QuestionHtml'
+import { answerWays, readNumber } from '../../bank/shortAnswer'
 import { Icon } from '../../common/Icon'
-import { formatDecimal } from '../../common/numbers'
+import { formatDecimal, parseNumber } from '../../common/numbers'
 import { TypedInput } from '../../common/TypedInput'
 import { estimateChoiceWidthMm, pickChoiceColumns } from '../../editor/questions/choiceWidth'
 import { LETTERS } from '../../editor/reading/questions/choices'
@@ -103,6 +104,10 @@ function Statements({ question, answer = '', points, onAnswer }: QuestionProps) 
   )
 }
 
+/** "5 cm" answers 5; "2x" or "√2" can't be marked. */
+const answeredNumber = (text: string): string | undefined =>
+  answerWays(text).findLast((way) => readNumber(way) !== null || parseNumber(way) !== null)
+
 const ShortAnswer = ({ question: { id }, answer = '', points, onAnswer }: QuestionProps) => (
   <label className={`short-answer ${points ? (points.got ? 'right' : 'wrong') : ''}`}>
     Đáp số
@@ -113,7 +118,10 @@ const ShortAnswer = ({ question: { id }, answer = '', points, onAnswer }: Questi
       value={answer}
       disabled={!!points}
       onChange={(text) => onAnswer?.(id, text)}
-      read={(text) => ({ value: text.replace(/[^\d,.\-−/]/g, '') })}
+      read={(text) => {
+        const value = answeredNumber(text)
+        return value === undefined ? { fault: 'Đáp số là một số, vd 2,5.' } : { value }
+      }}
       write={String}
     />
   </label>
