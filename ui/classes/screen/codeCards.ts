@@ -10,7 +10,7 @@ const card = (className: string, name: string, code: string) =>
 
 const IN_A_ROW = 3
 /** No card is torn by the end of a page. */
-const ON_A_PAGE = 5 * IN_A_ROW
+const ON_A_PAGE = 6 * IN_A_ROW
 
 /** Cards to cut out, with the code of every pupil who has one. */
 export function codeCards({ name }: BookClass, pupils: readonly BookStudent[]): string {

@@ -15,12 +15,15 @@ export function repeatTitles(root: Element): void {
     const titles = titlesOf(table)
     if (!titles || table.tHead) continue
     const head = document.createElement('thead')
-    head.className = 'titles'
     head.append(titles.cloneNode(true))
     table.append(head)
+    table.classList.add('titled')
   }
 }
 
 export function forgetTitles(root: Element): void {
-  for (const head of root.querySelectorAll('thead.titles')) head.remove()
+  for (const table of root.querySelectorAll<HTMLTableElement>('table.titled')) {
+    table.tHead?.remove()
+    table.classList.remove('titled')
+  }
 }
