@@ -23,6 +23,10 @@ test.each([
   ['huowu khuya hoawcj xoawns xuaan khuaays', 'hươu khuya hoặc xoắn xuân khuấy'],
   ['mass caanaa ddd uww uoww asz', 'mas canaa dd uw uow a'],
   ['Gias 1.250.000dd, caau 1 (0,5dd), 500dd/kg, x_2dd', 'Giá 1.250.000đ, câu 1 (0,5đ), 500đ/kg, x_2dd'],
+  [
+    'Soos 12/QDD-THPT, 15/2026/NQ-HDDND, 45.000dd/hoopj, 1/ax',
+    'Số 12/QĐ-THPT, 15/2026/NQ-HĐND, 45.000đ/hộp, 1/ax',
+  ],
   ['PHAANF TRAWSC NGHIEEMJ', 'PHẦN TRẮC NGHIỆM'],
   ['y=sin x+cos(ax) \\vec x_as x2s f(x)s', 'y=sin x+cos(ax) \\vec x_as x2s f(x)s'],
   ['parabol cosin vector text axit Test paste cooingf', 'parabol cosin vector text axit Tét paste cooingf'],

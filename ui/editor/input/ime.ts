@@ -31,6 +31,7 @@ export function imeWordBeforeCaret(line: string): string | null {
     .exec(before.replace(ENDED_ARGUMENTS, ''))![0]
     .replace(TEXT_ARGUMENTS, '')
     .replace(/^[([{"'“‘«]+/, '')
+  if (PRICE.test(glued) || (NUMBER.test(glued) && /^[A-Z]*D$/.test(word))) return word
   const isInfinity = /^vo$/i.test(word) && glued.endsWith('+')
   if (/[=+*/^<>(){}[\]|\d_\\$]/.test(glued) && !isText(glued) && !isInfinity) return null
   if (/^co$/i.test(word) && BEHIND_SIGN.test(before)) return null
@@ -43,6 +44,12 @@ export function imeWordBeforeCaret(line: string): string | null {
 
 /** Behind it stands "đ" for money or points: "1.250.000đ", "Câu 1 (0,5đ)". */
 const AMOUNT = /(?:^|[\s(:+~–-])\d[\d.,]*$/
+
+/** What it is for follows: "45.000đ/hộp", "50k/tháng". */
+const PRICE = /^\d[\d.,]*(?:đ|(?<=\d\d)k|tr)\/$/
+
+/** That of an official letter, as in "12/QĐ-THPT" and "15/2026/NQ-HĐND". */
+const NUMBER = /^\d+\/(?:\d+\/)?(?:\p{Lu}+-)?$/u
 
 /** There "cos" is the cosine, as in "sin x + cos x", and not "có". */
 const BEHIND_SIGN = /(?:\S ?[=+*/]|(?:\b[a-z]|\)) ?-) $/
