@@ -44,6 +44,8 @@ test('a fraction means the same in the text and in the box', async () => {
 test.each([
   ['a can 3/2', '\\frac{a\\sqrt{3}}{2}'],
   ['lim x->0 sinx/x', '\\lim_{x\\to0}\\frac{\\sin x}{x}'],
+  ['vec(AB)=(1;2)', '\\overrightarrow{AB}=\\left(1;2\\right)'],
+  ['vecAB+vecBC=vecAC', '\\overrightarrow{AB}+\\overrightarrow{BC}=\\overrightarrow{AC}'],
   ['P(A|B)+|x|', 'P\\left(A\\mid B\\right)+\\left|x\\right|'],
 ])('the box takes %s as it is said', async (keys, latex) => {
   expect(await typed(keys)).toBe(latex)

@@ -40,6 +40,7 @@ export function groupKeys(field: MathfieldElement): (key: string) => boolean {
     if (key.length !== 1 || key === ' ' || field.mode !== 'math') return false
 
     if (isBehindBracket && leaveBracketed(field, key)) groups.pop()
+    if (/[-+=*;.,]/.test(key)) leaveArrow(field)
     // The boxes of a sum are there already when "_" and "^" ask for them: "int_0^1".
     if (key === '_' && field.getValue(field.selection) === '\\placeholder{}') {
       groups = [{ kind: 'limit', base: '', content: '' }]
@@ -86,6 +87,12 @@ function leaveParent(field: MathfieldElement, { start } = beforeCaret(field)): s
   return field.position === position ? null : field.getValue(start, field.position)
 }
 
+/** No sign stands in the name of a vector: "vecAB+vecBC". */
+function leaveArrow(field: MathfieldElement): void {
+  const { position, selectionIsCollapsed } = field
+  if (selectionIsCollapsed && !leaveParent(field)?.startsWith('\\overrightarrow')) field.position = position
+}
+
 /**
  * Brackets around all of a root, exponent or denominator say where it ends: "sqrt(x+1)+2". What follows them stands
  * behind it, and they go. A denominator takes further factors: "1/(x+1)(x+2)". Answers whether one of `groups` is left.
@@ -99,11 +106,11 @@ function leaveBracketed(field: MathfieldElement, key: string): boolean {
   field.position = position
   if (inside === null || around === null) return false
   const isDenominator = around === latex
-  if (isDenominator ? /[\w(^_|]/.test(key) : !/^(?:\\sqrt|\^)/.test(around)) return false
+  if (isDenominator ? /[\w(^_|]/.test(key) : !/^(?:\\sqrt|\\overrightarrow|\^)/.test(around)) return false
   field.selection = { ranges: [[start, position]] }
   field.insert(inside, { format: 'latex', selectionMode: 'after' })
   field.executeCommand('moveAfterParent')
-  return !around.startsWith('\\sqrt')
+  return !/^\\(?:sqrt|over)/.test(around)
 }
 
 /** Ends what a fraction takes above its line: signs between factors, and names of what is done with all that follows. */
