@@ -127,16 +127,29 @@ function isNameSplit(pupils: readonly string[][]): boolean {
 /** Typed by hand: "12 Lê An", "Lê An - 12". */
 const BESIDE_NUMBER = /(?<=^\s*\d{1,8})[.)]?\s+(?=\p{L})|\s+(?:[-–]\s*)?(?=\d{1,8}\s*$)/u
 
-/** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
-export function parseClassText(text: string): OmrClassEntry[] {
-  const written = text.replaceAll('\r', '').split('\n')
+/** The cells of each line. */
+function cellsOf(written: readonly string[]): string[][] {
   // A decimal comma separates nothing.
   const cells = written.map((line) => line.split(/[\t;]|,(?=\D)|(?<!\d),(?=.)/))
   // Above a table "Khối 10" is its title.
   const isTable = cells.some(({ length }) => length > 1)
-  const lines = (isTable ? cells : written.map((line) => line.split(BESIDE_NUMBER))).map((fields) =>
+  return (isTable ? cells : written.map((line) => line.split(BESIDE_NUMBER))).map((fields) =>
     fields.map((field) => field.trim()),
   )
+}
+
+const linesOf = (text: string): string[] => text.replaceAll('\r', '').split('\n')
+
+/** The lines below the first pupil that have no candidate number. */
+export function linesPassedOver(text: string): string[] {
+  const written = linesOf(text)
+  const hasNumber = cellsOf(written).map((fields) => fields.some(isNumber))
+  return written.filter((line, i) => line.trim() && !hasNumber[i] && i > hasNumber.indexOf(true))
+}
+
+/** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */
+export function parseClassText(text: string): OmrClassEntry[] {
+  const lines = cellsOf(linesOf(text))
   const titled = lines.map((fields) => fields.findIndex((field) => NUMBER_TITLE.test(field)))
   const column = titled.find((found) => found >= 0) ?? -1
   const pupils = lines.filter((fields) => fields.some(isNumber))

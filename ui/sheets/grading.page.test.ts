@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest'
-import { parseClassText } from './classList'
+import { linesPassedOver, parseClassText } from './classList'
 import { keySetFromCodes, loadKeySets, readKeyFile, tellCodes, upsertKeySet, valueDoubt } from './keySets'
 import { parseKeyText } from './keyText'
 import { type OmrMark, readAnswers } from './readOut'
@@ -199,6 +199,10 @@ test.each([
   ['stands before names and peoples', '13\tLê An\tKinh\n12\tVõ Bình\tKinh'],
 ])('in a class list whose candidate number %s it is found', (_, text) => {
   expect(parseClassText(text).map(({ sbd, name }) => sbd + name)).toEqual(['13Lê An', '12Võ Bình'])
+})
+
+test('lines of a class list without a candidate number are told, its titles not', () => {
+  expect(linesPassedOver('Lớp 12A1\n01 Lê An\nhs02 Võ Bình\n\n03 Hồ Út')).toEqual(['hs02 Võ Bình'])
 })
 
 test('the 20 newest key sets are kept, and damaged ones skipped', () => {

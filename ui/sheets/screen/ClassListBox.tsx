@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react'
 import { Icon } from '../../common/Icon'
 import { notify } from '../../common/notice'
-import { type OmrClassList, parseClassText } from '../classList'
+import { linesPassedOver, type OmrClassList, parseClassText } from '../classList'
 
 interface ClassListBoxProps {
   list: OmrClassList | null
@@ -22,12 +22,13 @@ export function ClassListBox({ list, onChange, bookClasses }: ClassListBoxProps)
     const rows = parseClassText(typed)
     if (!rows.length) return notify('Không đọc được dòng nào (cần cột số báo danh và họ tên).')
     const isStored = onChange({ name: '', rows })
-    setText('')
-    notify(
-      isStored
-        ? `Đã nhận ${rows.length} học sinh.`
-        : `Đã nhận ${rows.length} học sinh, nhưng máy không còn chỗ để giữ danh sách cho lần sau.`,
-    )
+    const missing = linesPassedOver(typed)
+    // They are corrected among the others: the next list takes the place of this one.
+    setText(missing.length ? typed : '')
+    const read = `Đã nhận ${rows.length} học sinh`
+    if (!isStored) notify(`${read}, nhưng máy không còn chỗ để giữ danh sách cho lần sau.`)
+    else if (!missing.length) notify(`${read}.`)
+    else notify(`${read}. Thiếu số báo danh (chỉ gồm chữ số): “${missing.join('”, “').slice(0, 120)}”.`)
   }
   return (
     <section className="class-list">
