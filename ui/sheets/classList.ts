@@ -140,11 +140,15 @@ function cellsOf(written: readonly string[]): string[][] {
 
 const linesOf = (text: string): string[] => text.replaceAll('\r', '').split('\n')
 
-/** The lines below the first pupil that have no candidate number. */
+/** "hs01 Lê An", "3. Lê An", where others are parted by commas; above the first pupil all else is a title. */
+const isPupil = (line: string): boolean => /^\s*\p{L}{0,3}\d/u.test(line) && NAME.test(line)
+
+/** The lines of pupils that have no candidate number. */
 export function linesPassedOver(text: string): string[] {
   const written = linesOf(text)
   const hasNumber = cellsOf(written).map((fields) => fields.some(isNumber))
-  return written.filter((line, i) => line.trim() && !hasNumber[i] && i > hasNumber.indexOf(true))
+  const first = hasNumber.indexOf(true)
+  return written.filter((line, i) => line.trim() && !hasNumber[i] && (i > first || isPupil(line)))
 }
 
 /** Reads a pasted class list, a pupil a line; lines without a candidate number are passed over. */

@@ -202,7 +202,8 @@ test.each([
 })
 
 test('lines of a class list without a candidate number are told, its titles not', () => {
-  expect(linesPassedOver('Lớp 12A1\n01 Lê An\nhs02 Võ Bình\n\n03 Hồ Út')).toEqual(['hs02 Võ Bình'])
+  expect(linesPassedOver('Lớp 12A1\n01 Lê An\nVõ Bình\n\n03 Hồ Út')).toEqual(['Võ Bình'])
+  expect(linesPassedOver('Danh sách 12A1\nhs01 Lê An\n02;Võ Bình')).toEqual(['hs01 Lê An'])
 })
 
 test('the 20 newest key sets are kept, and damaged ones skipped', () => {
