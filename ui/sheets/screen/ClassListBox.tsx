@@ -28,7 +28,7 @@ export function ClassListBox({ list, onChange, bookClasses }: ClassListBoxProps)
     const read = `Đã nhận ${rows.length} học sinh`
     if (!isStored) notify(`${read}, nhưng máy không còn chỗ để giữ danh sách cho lần sau.`)
     else if (!missing.length) notify(`${read}.`)
-    else notify(`${read}. Thiếu số báo danh (chỉ gồm chữ số): “${missing.join('”, “').slice(0, 120)}”.`)
+    else notify(`${read}. Chưa rõ số báo danh của “${missing.join('”, “').slice(0, 120)}”.`)
   }
   return (
     <section className="class-list">
