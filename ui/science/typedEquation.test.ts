@@ -29,6 +29,8 @@ test.each([
   ['Fe3+ + 3OH- = Fe(OH)3', '\\ce{Fe^3+ + 3OH^- = Fe(OH)3}'],
   ['Fe + S -> FeS', '\\ce{Fe + S -> FeS}'],
   ['Cu + 2H2SO4 đặc -> CuSO4 + SO2 + 2H2O', '\\ce{Cu + 2H2SO4\\text{ đặc} -> CuSO4 + SO2 + 2H2O}'],
+  ['Zn + 2HCl (loãng, dư) = ZnCl2 + H2', '\\ce{Zn + 2HCl\\text{ (loãng, dư)} = ZnCl2 + H2}'],
+  ['NaOH (aq) + HCl (aq) -> NaCl (aq) + H2O', '\\ce{NaOH(aq) + HCl(aq) -> NaCl(aq) + H2O}'],
   ['CH2=CH2 + H2 -> CH3-CH3', '\\ce{CH2=CH2 + H2 -> CH3-CH3}'],
   ...[
     'A + B -> C + D',

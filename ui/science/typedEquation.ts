@@ -5,7 +5,7 @@ import { parseFormula } from './formula'
 
 /** With its bonds: CH2=CH-CH3. */
 const FORMULA = String.raw`[A-Z([](?:[A-Za-z\d()[\]]|[.·](?=[\dA-Z])|[-–=≡](?=[A-Z(]))*(?:\^?\d?[+-](?=\s|$))?`
-const SUBSTANCE = String.raw`(?:\d+(?:/\d+)?\s*)?(?:${FORMULA}|e\b)(?:\s+${NOTE}(?=\s))?(?:\s?[↑↓])?`
+const SUBSTANCE = String.raw`(?:\d+(?:/\d+)?\s*)?(?:${FORMULA}|e\b)(?:\s+${NOTE}(?=\s)|\s*\(${NOTE}\))?(?:\s*\((?:[rlksg]|dd|aq)\))?(?:\s?[↑↓])?`
 const SIDE = String.raw`${SUBSTANCE}(?:\s*\+\s*${SUBSTANCE})*`
 const EQUATION = new RegExp(
   String.raw`(?<![^\s"“(:])${SIDE}\s*(?:<?[-–—=]+>|[=→⇌⇄])\s*${SIDE}(?=[.,;:?)]*$)`,
