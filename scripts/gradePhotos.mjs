@@ -27,4 +27,4 @@ try {
 } finally {
   await close()
 }
-process.exit(sum.silent || sum.wrong > 0.005 * sum.answers ? 1 : 0)
+process.exit(sum.silent || sum.wrong > 0.005 * sum.answers || sum.unreadable > 0.02 * sum.sheets ? 1 : 0)

@@ -7,7 +7,10 @@ import { openModulePage } from '../modulePage.mjs'
 const { call, close } = await openModulePage(findEngine()!)
 const COUNT = 40
 const tally = await call('ui/sheets/testing/gradePhotos.ts', 'gradePhotos', COUNT, 1, 6)
-const { wrong, answers, silent } = tally as Record<'wrong' | 'answers' | 'silent', number>
+const { wrong, answers, silent, unreadable } = tally as Record<
+  'wrong' | 'answers' | 'silent' | 'unreadable',
+  number
+>
 await close()
 const share = (count: number) => (100 * count) / answers
 benchRow(
@@ -17,3 +20,4 @@ benchRow(
   ['without a warning', share(silent)],
   '%',
 )
+benchRow('photos that have to be taken once more', (100 * unreadable) / COUNT, 5, ['all photos', 100], '%')

@@ -6,8 +6,9 @@ import { createPhotographer, printSheet } from './photographer'
 
 export interface Tally {
   sheets: number
+  /** Refused with a sentence: they are taken once more. */
   unreadable: number
-  /** Answers to read, those read wrongly, and those read wrongly without a warning. */
+  /** Answers on the others, those read wrongly, and those read wrongly without a warning. */
   answers: number
   wrong: number
   silent: number
@@ -35,14 +36,12 @@ export async function gradePhotos(
       const { photo, shot, filled } = await photographer.take({ seed, layout, print, shot: taken })
       const reading = await reader.read(photo)
       tally.sheets++
-      const groups = Object.keys(filled.truth).length
-      tally.answers += groups
       if ('error' in reading) {
         tally.unreadable++
-        tally.wrong += groups
         tally.faults.push(`${seed}: ${reading.error} ${JSON.stringify(shot)}`)
         continue
       }
+      tally.answers += Object.keys(filled.truth).length
       const read = new Map(
         readGroups(reading.marks, {}, reading.layout).map((found) => [found.group.id, found]),
       )
