@@ -44,24 +44,20 @@ function draw<Question extends BankQuestion>(
   random: () => number,
 ): Question[] {
   const left = [...questions]
-  const drawn: Question[] = []
-  let waiting: Question[] = []
-  let kinds = new Set<string>()
-  while (drawn.length < count && (left.length || waiting.length)) {
-    if (!left.length) {
-      left.push(...waiting)
-      waiting = []
-      kinds = new Set()
-    }
+  /** The first of each kind, then the second of each, and so on. */
+  const rounds: Question[][] = [[]]
+  const met = new Map<string, number>()
+  while (left.length && rounds[0].length < count) {
     const place = Math.floor(random() * left.length)
     const [question] = left.splice(place, 1, left.at(-1)!)
     left.pop()
     const kind = kindOf(question)
-    if (kinds.has(kind)) waiting.push(question)
-    else drawn.push(question)
-    kinds.add(kind)
+    const round = met.get(kind) ?? 0
+    met.set(kind, round + 1)
+    rounds[round] ??= []
+    rounds[round].push(question)
   }
-  return drawn
+  return rounds.flat().slice(0, count)
 }
 
 /** So many of some questions, drawn by chance; those without an answer only when the others don't suffice. */
