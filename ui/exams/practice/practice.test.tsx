@@ -58,6 +58,7 @@ test.each([
   ['tln', '-0.75', '−0,75', 0.5],
   ['tln', '2,5|3', '3', 0.5],
   ['tln', '1250', '1.250', 0.5],
+  ['tln', '12cm', '12', 0.5],
   ['tln', '0', '', 0],
   ['tln', '2', '2/0', 0],
 ] as const)('%s %s answered with "%s" is worth %d', (type, answer, given, points) => {

@@ -89,7 +89,9 @@ export function practiceQuestion(record: BankQuestion): PracticeQuestion | null 
   const { id, type, chapterId, level, solution = '' } = record
   if (type === 'tl' || !isForPractice(record)) return null
   const nodes = askedNodes(record)
-  const answer = record.answer!.trim().toUpperCase()
+  const given = record.answer!.trim()
+  // "12cm" is a value with its unit, "12CM" isn't.
+  const answer = type === 'tln' ? given : given.toUpperCase()
   const items =
     type === 'tn'
       ? findChoices(nodes, 'tn')
