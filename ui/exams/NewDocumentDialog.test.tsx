@@ -51,6 +51,7 @@ test('the keyboard alone chooses a template, fills it in and makes the document'
 
 test('a lesson plan says what the programme wants; an AI that answers after the dialog was closed is not heard', async () => {
   localStorage.setItem('qor.role', 'khtn')
+  localStorage.setItem('qor.level', 'thcs')
   let answer = (_: AiText) => {}
   platformApi.aiText = () =>
     new Promise((resolve) => {

@@ -68,7 +68,7 @@ export default function RoleChooser({ role, onChoose, onClose }: RoleChooserProp
             </label>
           ))}
         </div>
-        {chosen === 'toan' && (
+        {(chosen === 'toan' || chosen === 'khtn') && (
           <fieldset className="row">
             <legend>Thầy/cô dạy cấp nào?</legend>
             {LEVELS.map(({ id, name }) => (

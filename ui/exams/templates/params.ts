@@ -2,7 +2,7 @@ import { SUBJECT_NAMES } from '../../bank/curriculum/subjectNames'
 import { schoolYearOf } from '../../common/dates'
 import type { IconName } from '../../common/Icon'
 import type { EditorDoc, PageSetup } from '../../editor/document/types'
-import { GRADES_BY_LEVEL, getLevel, getRole } from '../../shell/roles'
+import { GRADES_BY_LEVEL, getLevel, getRole, type SchoolLevel } from '../../shell/roles'
 import { rememberedSchool } from '../../shell/school'
 import { readJsonSetting, writeJsonSetting } from '../../shell/settings'
 
@@ -132,6 +132,7 @@ export const THIS_YEAR = schoolYearOf().replace('-', ' – ')
 export const THIS_TERM = `học kì ${'I'.repeat(termAt(new Date()))}`
 
 export interface Teacher {
+  level: SchoolLevel
   /** Maths at a lower-secondary school. */
   isLower: boolean
   /** Maths at an upper-secondary school. */
@@ -143,6 +144,8 @@ export interface Teacher {
 }
 
 export const SCIENCES = ['Khoa học tự nhiên', 'Vật lí', 'Hóa học', 'Sinh học']
+/** Upper-secondary schools teach them one by one. */
+const SCIENCES_BY_LEVEL = { thcs: SCIENCES, thpt: [...SCIENCES.slice(1), SCIENCES[0]] }
 /** Whoever teaches these has no role of their own. */
 const OTHER_SUBJECTS = SUBJECT_NAMES.filter((name) => name !== 'Toán' && !SCIENCES.includes(name))
 
@@ -150,11 +153,12 @@ export function currentTeacher(): Teacher {
   const role = getRole()
   const level = getLevel()
   return {
+    level,
     isLower: role === 'toan' && level === 'thcs',
     isUpper: role === 'toan' && level === 'thpt',
     hasLessons: role === 'toan' || role === 'khtn',
     grades: (role === 'khtn' ? [6, 7, 8, 9, 10, 11, 12] : GRADES_BY_LEVEL[level]).map(String),
-    subjects: role === 'khtn' ? [...SCIENCES, ...OTHER_SUBJECTS] : ['Toán'],
+    subjects: role === 'khtn' ? [...SCIENCES_BY_LEVEL[level], ...OTHER_SUBJECTS] : ['Toán'],
   }
 }
 
@@ -172,8 +176,7 @@ export function withGrade(params: TemplateParams, grade: string): TemplateParams
 /** The template's own values, over those of the school, over the usual ones. */
 export function paramsFor(template: TemplateDef, teacher: Teacher): TemplateParams {
   const { grade, ...teaching } = rememberedTeaching(teacher)
-  // Upper-secondary schools teach the sciences one by one.
-  const isLower = teacher.isLower || teaching.subject === SCIENCES[0]
+  const isLower = teacher.level === 'thcs' || teaching.subject === SCIENCES[0]
   const params: TemplateParams = {
     dept: 'Sở Giáo dục và Đào tạo …',
     school: isLower ? SCHOOLS.lower : SCHOOLS.upper,

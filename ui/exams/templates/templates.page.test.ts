@@ -153,10 +153,11 @@ test('the second half of a school year begins in February', () => {
 })
 
 test.each([
-  ['khtn', 'thpt', ['de', 'khbd'], 7, '6'],
-  ['toan', 'thpt', ['de', 'khbd', 'sat'], 7, '10'],
-  ['toan', 'thcs', ['de', 'khbd'], 9, '6'],
-])('a teacher (%s, %s) is offered what fits', (role, level, tabs, papers, firstGrade) => {
+  ['khtn', 'thpt', ['de', 'khbd'], 7, '6', 'Trường THPT … 12 Vật lí'],
+  ['khtn', 'thcs', ['de', 'khbd'], 7, '6', 'Trường THCS … 9 Khoa học tự nhiên'],
+  ['toan', 'thpt', ['de', 'khbd', 'sat'], 7, '10', 'Trường THPT … 12 Toán'],
+  ['toan', 'thcs', ['de', 'khbd'], 9, '6', 'Trường THCS … 9 Toán'],
+])('a teacher (%s, %s) is offered what fits', (role, level, tabs, papers, firstGrade, usual) => {
   localStorage.setItem('qor.role', role)
   localStorage.setItem('qor.level', level)
   const offered = templateTabs(currentTeacher())
@@ -166,4 +167,6 @@ test.each([
   expect(grades[0]).toBe(firstGrade)
   const proposed = offered[0].templates.map((def) => paramsFor(def, currentTeacher()).grade)
   expect(proposed.filter((grade) => grade && !grades.includes(grade))).toEqual([])
+  const { school, grade, subject } = paramsFor(template('giua-ky'), currentTeacher())
+  expect(`${school} ${grade} ${subject}`).toBe(usual)
 })
