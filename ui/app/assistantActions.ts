@@ -58,7 +58,12 @@ async function bankBuild(app: App, ask: Arg<'bankBuild'>): Promise<string> {
     insertPickedQuestions(app.editor, buildDocument(questions, options))
     return `Đã chèn ${count}.${lacking}`
   }
-  const html = buildDocument(questions, { ...options, answerKey: ask.answers, title: ask.title })
+  const html = buildDocument(questions, {
+    ...options,
+    answerKey: ask.answers,
+    title: ask.title,
+    isExam: true,
+  })
   if (!(await openHtmlAsDocument(app, cleanHtml(html), DEFAULT_PAGE, ask.title)))
     throw new Error('Chưa tạo: bài đang soạn chưa lưu vẫn giữ nguyên.')
   return `Đã tạo tài liệu ${count} – nhớ lưu (Ctrl+S).${lacking}`

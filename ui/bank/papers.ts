@@ -1,7 +1,7 @@
 import { breather } from '../common/breathe'
 import { cleanHtml } from '../common/cleanHtml'
-import { escapeHtml, PAGE_BREAK } from '../common/html'
-import { KEY_WIDTH } from '../editor/document/builders'
+import { centred, escapeHtml, PAGE_BREAK } from '../common/html'
+import { END_OF_EXAM, KEY_WIDTH } from '../editor/document/builders'
 import { htmlToDoc } from '../editor/document/html'
 import type { EditorDoc, EditorHtml, EditorNode } from '../editor/document/types'
 import type { QuestionType } from '../editor/questions/questionType'
@@ -23,6 +23,8 @@ export interface BuildDocOptions {
   solutions?: boolean
   /** Leaves out what essays were worth in their old paper: "(2 điểm)". */
   withoutPoints?: boolean
+  /** An exam says where it ends. */
+  isExam?: boolean
   /** Adds the table of the multiple-choice answers. */
   answerKey?: boolean
 }
@@ -34,6 +36,7 @@ const TEXTS = {
     answers: 'ĐÁP ÁN',
     answer: 'Đáp án',
     solution: 'Lời giải.',
+    end: END_OF_EXAM,
     solutions: 'LỜI GIẢI CHI TIẾT',
     key: 'BẢNG ĐÁP ÁN TRẮC NGHIỆM',
     parts: {
@@ -50,6 +53,7 @@ const TEXTS = {
     answers: 'ANSWER KEY',
     answer: 'Answer',
     solution: 'Explanation.',
+    end: '------ THE END ------',
     solutions: 'EXPLANATIONS',
     key: 'ANSWER KEY (MULTIPLE CHOICE)',
     parts: {
@@ -140,6 +144,7 @@ function* piecesOf(
     markAnswer,
     solutions,
     withoutPoints,
+    isExam,
     answerKey,
   }: BuildDocOptions,
 ): Generator<EditorHtml> {
@@ -166,6 +171,7 @@ function* piecesOf(
       if (type === 'tn') keys.push({ number, answer })
     }
   }
+  if (isExam) yield centred(`<strong>${texts.end}</strong>`)
   if (!answerKey || !keys.some(({ answer }) => answer)) return
   // The paper is handed out without it.
   yield `${PAGE_BREAK}<h2>${texts.key}</h2>`

@@ -117,7 +117,7 @@ export function PaperDialog(props: PaperDialogProps) {
       const { groupByType, solutions } = choices
       const answerKey = isNew ? choices.answerKey : choices.keyInside
       const title = isNew ? choices.title.trim() : ''
-      const options: BuildDocOptions = { groupByType, solutions, answerKey, title }
+      const options: BuildDocOptions = { groupByType, solutions, answerKey, title, isExam: kind === 'drawn' }
       const marked = { ...options, markAnswer: true }
       if (isPair) {
         if (await makePair(questions, options)) onClose()

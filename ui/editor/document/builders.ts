@@ -26,6 +26,9 @@ export const tableCellJson = (content: EditorNode[], header = false): EditorNode
 
 export const tableRowJson = (content: EditorNode[]): EditorNode => ({ type: 'tableRow', content })
 
+/** The last line of an exam, centred and bold: pupils see that no page is missing. */
+export const END_OF_EXAM = '------ HẾT ------'
+
 /** A column of an answer table with ten of them, in pixels. */
 export const KEY_WIDTH = 66
 

@@ -95,6 +95,7 @@ test('the dossier of a drawn exam shows the matrix that it was drawn by', () => 
   const header = { school: '', term: 'Giữa học kì I', year: '', subject: 'Toán', grade: 12, minutes: 45 }
   const html = examDocument(planned, header)
   expect(html).toContain('Môn: TOÁN – Lớp 12')
+  expect(html).toMatch(/Bài 2.*HẾT.*BẢNG ĐÁP ÁN/s)
   const { rows } = proposeRows(parseExam(htmlToDoc(html), []), '', ['toan'])
   expect(rows.map(({ topicId, levels }) => [topicId, ...levels])).toEqual([
     ['12-1-1', 'V'],

@@ -12,7 +12,7 @@ import { matrixXml, specificationXml } from '../dossier/forms'
 import { answerGuide } from '../dossier/guide'
 import { rememberRows } from '../dossier/rows'
 import { parseExam } from '../reading/parseExam'
-import { END, examHeaderBlock } from '../templates/examPapers'
+import { examHeaderBlock } from '../templates/examPapers'
 import { EXAM_PAGE } from '../templates/params'
 import { type DrawnQuestion, dossierOf } from './matrix'
 
@@ -39,13 +39,15 @@ function headingHtml({ name, school, term, year, subject, grade, minutes }: Doss
 
 const recordsOf = (drawn: readonly DrawnQuestion<BankQuestion>[]) => drawn.map(({ record }) => record)
 
+const EXAM = { groupByType: true, withoutPoints: true, isExam: true }
+
 /** The exam as a document to go on with: its answers are marked, and their table stands at the end. */
 export function examDocument(
   drawn: readonly DrawnQuestion<BankQuestion>[],
   header: DossierHeader,
 ): EditorHtml {
-  const options = { groupByType: true, markAnswer: true, answerKey: true, withoutPoints: true }
-  const html = headingHtml(header) + buildDocument(recordsOf(drawn), options)
+  const html =
+    headingHtml(header) + buildDocument(recordsOf(drawn), { ...EXAM, markAnswer: true, answerKey: true })
   // Its dossier is to show the very matrix that it was drawn by.
   const read = questionsOf(parseExam(htmlToDoc(html), []))
   const planned = dossierOf(drawn)
@@ -63,10 +65,7 @@ export async function examFiles(
   const questions = dossierOf(drawn)
   // Those of essay questions stand in the guide itself.
   const solved = recordsOf(drawn).filter(({ type }) => type !== 'tl')
-  const end = nodesToHtml([END])
-  const paper = htmlToDoc(
-    headingHtml(header) + buildDocument(recordsOf(drawn), { groupByType: true, withoutPoints: true }) + end,
-  )
+  const paper = htmlToDoc(headingHtml(header) + buildDocument(recordsOf(drawn), EXAM))
   return [
     {
       name: `${name} – Đề.docx`,

@@ -161,7 +161,7 @@ export function outlineHtml({ header, points, papers, exercises }: Outline): Edi
       `<p style="text-align: center"><em>Thời gian làm bài: ${header.minutes} phút</em></p>` +
       buildDocument(
         paper.map(({ record }) => record),
-        { groupByType: true, lang: 'vi', withoutPoints: true },
+        { groupByType: true, lang: 'vi', withoutPoints: true, isExam: true },
       ),
   )
   const guides = papers.map((paper, k) =>

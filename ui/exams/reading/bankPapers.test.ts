@@ -34,6 +34,7 @@ test.each([['tn', 'ds', 'tln', 'tl'], ['tn', 'tln'], ['tl']] as QuestionType[][]
       groupByType: true,
       markAnswer: true,
       solutions: true,
+      isExam: true,
       answerKey: true,
       title: 'Đề ôn tập',
     }

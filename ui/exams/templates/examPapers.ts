@@ -1,4 +1,4 @@
-import { paragraphJson, textJson } from '../../editor/document/builders'
+import { END_OF_EXAM, paragraphJson, textJson } from '../../editor/document/builders'
 import type { EditorNode } from '../../editor/document/types'
 import { besideJson, buildEssayOutlineStub, docJson, emptyLine, headedTableJson, line } from './blocks'
 import { EXAM_PAGE, gradeLabel, type TemplateDef, type TemplateParams, THIS_TERM, THIS_YEAR } from './params'
@@ -6,7 +6,7 @@ import { EXAM_PAGE, gradeLabel, type TemplateDef, type TemplateParams, THIS_TERM
 /** The city whose entrance examination the template of grade 9 follows. */
 const CITY = 'Đà Nẵng'
 
-export const END = line('------ HẾT ------', 'center', 'bold')
+const END = line(END_OF_EXAM, 'center', 'bold')
 
 export const NAME_LINE = 'Họ và tên: ……………………………………… Lớp: ………'
 
