@@ -15,7 +15,7 @@ test('a pupil’s first test goes on when the program is opened again, and is wo
   await page.getByRole('button', { name: 'Bắt đầu' }).click()
   await page.getByRole('dialog').getByText('Ôn tập Toán').click()
   await page.getByRole('button', { name: /^9/ }).click()
-  await page.getByRole('button', { name: /^Giữa học kì I 18 câu/ }).click()
+  await page.getByRole('button', { name: /^Giữa học kì I Chương .* 18 câu/ }).click()
   await page.getByText('Đã làm 0/18').waitFor()
   await page.keyboard.press('b')
   await page.keyboard.press('Enter')

@@ -172,6 +172,13 @@ interface KindsProps {
   onStart: (kind: PracticeKind) => void
 }
 
+/** As they are numbered in the list of single chapters. */
+function chapterNumbers(grade: number, kind: PracticeKind): string {
+  const own = chaptersOfKind(grade, kind)
+  const [first, last] = [own[0], own.at(-1)!].map((chapter) => gradeChapters(grade).indexOf(chapter) + 1)
+  return first === last ? `Chương ${first}` : `Chương ${first}–${last}`
+}
+
 function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps) {
   const isEnough = (kind: PracticeKind) => countOfTest(pool, grade, kind) >= FEWEST
   const weak = chapterRates(results)
@@ -180,9 +187,9 @@ function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps)
   if (!isEnough('canam'))
     return isFilling ? null : (
       <p className="hint">
-        Máy này chưa có câu hỏi Toán lớp {grade}. Em xin thầy cô một file đề (Word hoặc PDF), rồi vào Tệp →
-        “Đổi đối tượng sử dụng”, chọn “Giáo viên Toán”, mở Kho đề và nhập file ấy. Xong em đổi lại “Học sinh”
-        là có đề để làm.
+        Máy này chưa đủ câu hỏi để ra đề Toán lớp {grade}. Em xin thầy cô một file đề (Word hoặc PDF), rồi vào
+        Tệp → “Đổi đối tượng sử dụng”, chọn “Giáo viên Toán”, mở Kho đề và nhập file ấy. Xong em đổi lại “Học
+        sinh” là có đề để làm.
       </p>
     )
   return (
@@ -221,6 +228,7 @@ function Kinds({ grade, pool, results, isBusy, isFilling, onStart }: KindsProps)
               onClick={() => onStart(kind)}
             >
               <b>{kindName(kind)}</b>
+              <small>{chapterNumbers(grade, kind)}</small>
               <small>
                 {isEnough(kind) ? `${countOfTest(pool, grade, kind)} câu · ${minutes} phút` : 'Chưa đủ câu'}
               </small>
