@@ -172,7 +172,7 @@ export function outlineHtml({ header, points, papers, exercises }: Outline): Edi
     hasExercises ? heading(2, 'A. BÀI TẬP THEO CHUYÊN ĐỀ') + questions : '',
     ...exams,
     PAGE_BREAK,
-    heading(1, 'PHẦN 4. ĐÁP ÁN', true),
+    heading(1, 'PHẦN 4. ĐÁP ÁN'),
     hasExercises ? heading(2, 'A. ĐÁP ÁN BÀI TẬP THEO CHUYÊN ĐỀ') + answers : '',
     ...guides,
   ].join('')
