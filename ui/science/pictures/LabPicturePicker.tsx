@@ -1,12 +1,10 @@
 import { useDeferredValue, useRef, useState } from 'react'
 import { Dialog } from '../../common/Dialog'
-import { readSetting, writeSetting } from '../../shell/settings'
 import { type Drawing, svgBase64Url } from '../drawings/drawing'
 import { findPictures, LAB_SUBJECT_NAMES, LAB_SUBJECTS } from './catalogue'
+import { lastSubject, rememberSubject } from './lastSubject'
 import { BLUE, type PictureLook, PictureTiles } from './PictureTiles'
 import './labPicturePicker.css'
-
-const SUBJECT_SETTING = 'qor.labpick.s'
 
 /** Width by height, as its view box says. */
 function svgAspectRatio(svg: string): number {
@@ -22,7 +20,7 @@ interface LabPicturePickerProps {
 
 /** Laboratory pictures for the board: a press on one puts it there. */
 export default function LabPicturePicker({ onClose, onPick }: LabPicturePickerProps) {
-  const [subject, setSubject] = useState(() => LAB_SUBJECTS.find((id) => id === readSetting(SUBJECT_SETTING)))
+  const [subject, setSubject] = useState(lastSubject)
   const [search, setSearch] = useState('')
   const [look, setLook] = useState<PictureLook>({ colour: BLUE, hasNames: true })
   const drawnLook = useDeferredValue(look)
@@ -36,7 +34,7 @@ export default function LabPicturePicker({ onClose, onPick }: LabPicturePickerPr
       aria-pressed={id === subject}
       onClick={() => {
         setSubject(id)
-        writeSetting(SUBJECT_SETTING, id ?? '')
+        rememberSubject(id)
       }}
     >
       {name}

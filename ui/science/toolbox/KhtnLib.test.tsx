@@ -74,6 +74,12 @@ test('a laboratory picture is found without marks, by words in any order, and fo
   expect(onImage.mock.calls[0][0]).toMatch(/^data:image\/svg\+xml;base64,/)
   await page.getByLabelText('Tìm hình').fill('khủng long')
   await expect.element(page.getByText(/^Không có hình phù hợp/)).toBeVisible()
+
+  // The subject that was looked at last comes first the next time.
+  await press('Sinh học')
+  close()
+  await open('hinh')
+  await expect.element(page.getByRole('button', { name: 'Sinh học' })).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('drawings come as pictures as wide as they are printed', async () => {

@@ -7,6 +7,7 @@ import {
   LAB_SUBJECTS,
   labCategories,
 } from '../pictures/catalogue'
+import { lastSubject, rememberSubject } from '../pictures/lastSubject'
 import { type PictureLook, PictureTiles } from '../pictures/PictureTiles'
 import { type Inserting, insertDrawing } from './inserting'
 import { useFocus } from './useFocus'
@@ -16,7 +17,7 @@ const GRADES = [6, 7, 8, 9, 10, 11, 12]
 const COLOURS = ['#bfdbfe', '#fecaca', '#bbf7d0', '#fef08a', '#e9d5ff', '#ffffff']
 
 export default function PicturesTab(inserting: Inserting) {
-  const [subject, setSubject] = useState(LAB_SUBJECTS[0])
+  const [subject, setSubject] = useState(() => lastSubject() ?? LAB_SUBJECTS[0])
   const [category, setCategory] = useState('')
   const [grade, setGrade] = useState(0)
   const [search, setSearch] = useState('')
@@ -50,6 +51,7 @@ export default function PicturesTab(inserting: Inserting) {
             aria-pressed={!isSearching && id === subject}
             onClick={() => {
               setSubject(id)
+              rememberSubject(id)
               setCategory('')
               setSearch('')
             }}
