@@ -3,6 +3,7 @@ import { type FunctionTable, ofAll } from '../formula/functionTable'
 import {
   type Block,
   blockOf,
+  finite,
   isBlock,
   isTrue,
   type Operand,
@@ -73,12 +74,14 @@ function countFirst(numbers: readonly number[], passes: (number: number) => bool
   return from
 }
 
-function variance(operands: readonly Operand[]): number {
+/** Of a sample, or of everybody there is. */
+function variance(operands: readonly Operand[], isSample = true): number {
   const { mean, count } = sumOf(operands)
-  if (count < 2) throw DIVIDED_BY_ZERO
+  const shares = isSample ? count - 1 : count
+  if (!shares) throw DIVIDED_BY_ZERO
   const squares = new Sum()
   eachNumber(operands, (number) => squares.add((number - mean) ** 2))
-  return squares.total / (count - 1)
+  return squares.total / shares
 }
 
 function extreme(operands: readonly Operand[], isBetter: (a: number, b: number) => boolean): number {
@@ -87,6 +90,15 @@ function extreme(operands: readonly Operand[], isBetter: (a: number, b: number) 
     if (best === undefined || isBetter(number, best)) best = number
   })
   return best ?? 0
+}
+
+/** Of no numbers at all it is 0, not 1. */
+function product(operands: readonly Operand[]): number {
+  let result: number | undefined
+  eachNumber(operands, (number) => {
+    result = (result ?? 1) * number
+  })
+  return finite(result ?? 0)
 }
 
 const ranked = (fromTop: boolean) => ({
@@ -185,8 +197,11 @@ export const AGGREGATES: FunctionTable = {
   COUNTUNIQUE: ofAll(countDistinct),
   STDEV: standardDeviation,
   'STDEV.S': standardDeviation,
-  VAR: ofAll(variance),
-  'VAR.S': ofAll(variance),
+  STDEVP: ofAll((operands) => Math.sqrt(variance(operands, false))),
+  VAR: ofAll((operands) => variance(operands)),
+  'VAR.S': ofAll((operands) => variance(operands)),
+  VARP: ofAll((operands) => variance(operands, false)),
+  PRODUCT: ofAll(product),
   SUMPRODUCT: { ...ofAll(sumOfProducts), reckonsWithMany: true },
   LARGE: ranked(true),
   SMALL: ranked(false),
