@@ -107,6 +107,12 @@ test('a question gets an answer and a button, a request is done', async () => {
     'kho đề có bao nhiêu câu lớp 12': 'bankStat',
     'tạo đề cương ôn tập lớp 12 học kì 1': 'prepare',
     'đề cương lớp 12 làm thế nào': '– prepare',
+    'tạo tài liệu chuyên đề lớp 12': 'prepare',
+    'lớp 12 có những chuyên đề nào': '–',
+    'tạo chuyên đề': 'command theme',
+    'phím F7 để làm gì': '– command bank',
+    'ctrl p': '– command print',
+    'dừng quay màn hình': '– command quay',
     'bảng biến thiên y=x^3-3x+2': 'fnInsert',
     'làm sao vẽ đồ thị y = x^2?': '– fnInsert',
     'tôi không cần vẽ đồ thị y=x^2': '–',
@@ -140,6 +146,17 @@ test('a question gets an answer and a button, a request is done', async () => {
   }
   const done = await deeds('toan', Object.keys(wanted))
   expect(Object.fromEntries(Object.keys(wanted).map((text, i) => [text, done[i]]))).toEqual(wanted)
+})
+
+test('whatever the assistant can do is found by the name that it gives it', async () => {
+  const context = contextOf('toan')
+  const lost: string[] = []
+  for (const { help } of indexHelp(context.helps, 'toan').entries) {
+    const { text, acts = [], follow = [] } = await answerAssistantQuery(help.name, context, solve)
+    const told = [text, ...acts.map(({ label }) => label), ...follow]
+    if (!told.some((one) => one.includes(help.name))) lost.push(`${help.name}: ${text}`)
+  }
+  expect(lost).toEqual([])
 })
 
 test('a polite word changes no answer, and what is refused is neither done nor offered', async () => {
@@ -188,6 +205,7 @@ test('what has no button is explained', async () => {
     'mat mang co dung duoc khong': 'không cần mạng',
     'nhập khóa gemini ở đâu': 'aistudio',
     'đổi font chữ cả bài': 'Ctrl+A',
+    'ok cảm ơn em': 'không có gì',
   }
   for (const [text, words] of Object.entries(explained))
     expect((await answerAssistantQuery(text, context, solve)).text).toContain(words)
@@ -214,7 +232,9 @@ test('each role is led to what it has', async () => {
 })
 
 test('what another role has is named with the way to that role', async () => {
-  expect(await deeds('vanphong', ['trộn đề', 'soạn 10 câu lớp 12', 'định khoản ở đâu'])).toEqual([
+  const asked = ['trộn đề', 'soạn 10 câu lớp 12', 'đồ thị y=x^2', 'định khoản ở đâu']
+  expect(await deeds('vanphong', asked)).toEqual([
+    '– command role',
     '– command role',
     '– command role',
     '– command accounting',

@@ -37,7 +37,7 @@ export interface RoomArgs {
   bank: { tool?: BankTool; place?: { pos: number; number: number } }
   matrix: { grade?: number } | undefined
   outline: { grade?: number; term?: Term } | undefined
-  themes: undefined
+  themes: { grade?: number } | undefined
   practice: undefined
   dossier: { given?: ReadonlyMap<number, GivenAnswer> }
   examSet: { codes: boolean; savedAs?: string }

@@ -176,5 +176,6 @@ function recall(event: KeyboardEvent<HTMLInputElement>, show: (text: string) => 
   event.preventDefault()
   const before = askedBefore()
   const place = before.indexOf(event.currentTarget.value) + (event.key === 'ArrowUp' ? 1 : -1)
-  if (place < before.length) show(before[place] ?? '')
+  // Below the newest stands an empty line, and what is being typed isn't among them.
+  if (place >= -1 && place < before.length) show(before[place] ?? '')
 }

@@ -2,13 +2,14 @@ import { CURRICULUM, type SubjectCode, subjectsForRole } from '../bank/curriculu
 import { anyOf } from '../common/vietnamese'
 import { SHORTCUTS } from '../editor/math/shortcuts'
 import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/roles'
-import { bankCount, bankElsewhere, bankRequest, emptyQuestions, preparedTool } from './bank/bankCards'
+import { isBankAsk } from './bank/bankAsk'
+import { bankCount, bankRequest, emptyQuestions, preparedTool } from './bank/bankCards'
 import { gradeIn } from './bank/spokenNumbers'
 import type { AssistantCard } from './card'
 import { drawingRequest, equationRequest, functionRequest } from './figureRequests'
 import { type Help, type HelpIndex, indexHelp } from './findHelp'
 import { WITHOUT_BUTTON } from './help/withoutButton'
-import { guessFor, helpFor } from './helpCards'
+import { elsewhere, guessFor, helpFor } from './helpCards'
 import { typeFormula } from './maths/formula'
 import { withoutPoliteness } from './polite'
 import { smallTalk } from './smallTalk'
@@ -95,8 +96,10 @@ async function firstAnswer(
     (feat.exam ? emptyQuestions(asked, typed, subjects) : null) ??
     (feat.bank
       ? (bankCount(typed, subjects) ?? bankRequest(asked, subjects) ?? preparedTool(asked, typed))
-      : bankElsewhere(asked, roleName)) ??
-    (feat.mathModels ? (functionRequest(asked) ?? drawingRequest(asked)) : null) ??
+      : isBankAsk(asked)
+        ? elsewhere('Kho đề', roleName)
+        : null) ??
+    figures(asked, feat, roleName) ??
     (feat.khtn ? equationRequest(asked) : null) ??
     parameter(typed) ??
     (await solve(asked)) ??
@@ -108,6 +111,11 @@ async function firstAnswer(
     helpFor(helps, wanted || asked, roleName) ??
     guessFor(helps, asked) ?? { text: UNKNOWN, follow: starters(feat) }
   )
+}
+
+function figures(asked: string, feat: FeatureFlags, roleName: string): AssistantCard | null {
+  const card = functionRequest(asked) ?? drawingRequest(asked)
+  return card && !feat.mathModels ? elsewhere('Vẽ hình, lập bảng biến thiên', roleName) : card
 }
 
 async function withoutButton(typed: readonly Word[]): Promise<AssistantCard | null> {

@@ -27,7 +27,7 @@ export type Deed =
   /** A part of a command's screen. */
   | { act: 'open'; arg: Target }
   /** A tool of the bank that begins with a grade or a term. */
-  | { act: 'prepare'; arg: { tool: 'outline' | 'matrix'; grade?: number; term?: Term } }
+  | { act: 'prepare'; arg: { tool: 'outline' | 'matrix' | 'themes'; grade?: number; term?: Term } }
   /** Shows where the button of a command stands. */
   | { act: 'point'; arg: string }
   | { act: 'insertMath'; arg: string }

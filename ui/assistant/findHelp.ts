@@ -1,8 +1,9 @@
 import { remember } from '../common/remember'
+import { anyOf } from '../common/vietnamese'
 import type { RoleId } from '../shell/roles'
 import type { Target } from './card'
 import { HELP_TOPICS } from './help/topics'
-import { isSame, phrase, readWords, tellingWords, type Word } from './wording'
+import { isSame, LONGEST, phrase, readWords, tellingWords, type Word } from './wording'
 
 /** Something that the program can do, and where its button stands. */
 export interface Help {
@@ -117,8 +118,23 @@ const SURE = 0.4
 const SURE_OF_OTHERS = 0.75
 const MOST = 4
 
+const plainKey = (key: string) => key.toLowerCase().replace(/\s|\+(?=.)/g, '')
+const AROUND_KEY = new RegExp(
+  String.raw`^(?:${anyOf('bấm, nhấn, gõ, nút, phím, tổ hợp')}\s+)+|(?:\s+${anyOf('dùng, để, là, làm, gì')})+[\s?]*$`,
+  'giu',
+)
+
+/** "Ctrl P", "phím F7 để làm gì" */
+function helpOfKey({ entries }: HelpIndex, text: string): Help | undefined {
+  const key = plainKey(text.slice(0, LONGEST).trim().replace(AROUND_KEY, ''))
+  return entries.find(({ help }) => help.key && plainKey(help.key) === key)?.help
+}
+
 /** What a sentence may be about, the likeliest first; nothing when it's about none of all this. */
-export function findHelp({ entries, weigh, mend }: HelpIndex, text: string, sure = SURE): FoundHelp[] {
+export function findHelp(index: HelpIndex, text: string, sure = SURE): FoundHelp[] {
+  const { entries, weigh, mend } = index
+  const pressed = helpOfKey(index, text)
+  if (pressed) return [{ help: pressed, score: 1, wholeness: 1 }]
   const typed = readWords(text)
   const telling = tellingWords(typed).map(mend)
   const asked = telling.length ? telling : typed

@@ -32,17 +32,19 @@ function helpCard(help: Help, others: readonly Help[]): AssistantCard {
   }
 }
 
+/** For what only other roles have. */
+export const elsewhere = (name: string, roleName: string): AssistantCard => ({
+  text: `“${name}” không có trong bộ tính năng “${roleName}” thầy/cô đang dùng. Muốn dùng thì đổi đối tượng sử dụng.`,
+  acts: [{ act: 'command', arg: 'role', label: 'Đổi đối tượng sử dụng' }],
+})
+
 /** How something is done in the program, or that it's done when that was asked for; null when nothing fits. */
 export function helpFor(index: HelpIndex, text: string, roleName: string): AssistantCard | null {
   const found: FoundHelp[] = findHelp(index, text)
   const [first, second] = found
   if (!first) return null
   const { help, score } = first
-  if (!help.isOwn)
-    return {
-      text: `“${help.name}” không có trong bộ tính năng “${roleName}” thầy/cô đang dùng. Muốn dùng thì đổi đối tượng sử dụng.`,
-      acts: [{ act: 'command', arg: 'role', label: 'Đổi đối tượng sử dụng' }],
-    }
+  if (!help.isOwn) return elsewhere(help.name, roleName)
   const isClear = score >= CERTAIN && score >= (second?.score ?? 0) * CLEARLY_FIRST
   const card = helpCard(
     help,

@@ -9,7 +9,7 @@ const WORD_ENDS = String.raw`(?![\p{L}\p{N}])`
 const BEFORE = new RegExp(
   String.raw`^(?:(?:${[
     String.raw`(?:${PERSON}|${anyOf('trợ lý, trợ lí')})\s+${anyOf('ơi')}`,
-    anyOf('dạ, alo, làm ơn, vui lòng, hãy'),
+    anyOf('dạ, vâng, ok, oke, được rồi, alo, làm ơn, vui lòng, hãy'),
     String.raw`${GIVEN}(?:\s+${PERSON})+(?:\s+${anyOf('hỏi, xin')})?`,
     anyOf('giúp, nhờ'),
     THANKS,

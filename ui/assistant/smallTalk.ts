@@ -1,6 +1,6 @@
 import { formatMoment, formatMomentDay } from '../common/dates'
 import type { AssistantCard } from './card'
-import { findPhrase, hasPhrase, type Word } from './wording'
+import { findPhrase, hasPhrase, type Word, withoutPhrases } from './wording'
 
 const ABILITIES: AssistantCard = {
   text: 'Mình làm được:',
@@ -18,7 +18,8 @@ export function smallTalk(typed: readonly Word[], follow: readonly string[]): As
   const begins = (...phrases: string[]) => phrases.some((one) => findPhrase(typed, one) === 0)
   if (typed.length <= 4 && (begins('chào', 'xin chào', 'hello', 'alo') || (begins('hi') && typed.length < 3)))
     return { text: 'Chào thầy/cô! Thầy/cô cần soạn gì, tìm nút nào, giải bài nào cứ nói.', follow }
-  if (begins('cảm ơn', 'cám ơn', 'thank', 'thanks', 'tks', 'ok cảm ơn'))
+  const said = withoutPhrases(typed, ['dạ', 'vâng', 'ok', 'oke', 'được rồi'])
+  if (['cảm ơn', 'cám ơn', 'thank', 'thanks', 'tks'].some((one) => findPhrase(said, one) === 0))
     return { text: 'Dạ không có gì ạ. Cần gì thầy/cô cứ bấm F2.' }
   if (
     hasPhrase(

@@ -75,6 +75,10 @@ export const readWords = (text: string): Word[] => spelledOut(text.slice(0, LONG
 export const isSame = (typed: Word, known: Word): boolean =>
   typed.plain === known.plain && [...typed.marks].every((mark) => known.marks.includes(mark))
 
+/** The same where a wrong guess would forbid something: "dùng" is no "đừng" that lost a mark. */
+const isExactly = (typed: Word, known: Word): boolean =>
+  typed.plain === known.plain && (!typed.marks || typed.marks === known.marks)
+
 const known = new Map<string, readonly Word[]>()
 
 /** The words of a phrase of ours, read once. */
@@ -188,7 +192,7 @@ export function isNoWish(typed: readonly Word[]): boolean {
     hasPhrase(typed, 'bị lỗi', 'báo lỗi', 'rồi mà', 'mà không thấy', 'mà không được') ||
     // "Hình không gian" is a solid.
     typed.some(
-      (word, i) => i < verb && typed[i + 1].plain !== 'gian' && UNWANTED.some((one) => isSame(word, one)),
+      (word, i) => i < verb && typed[i + 1].plain !== 'gian' && UNWANTED.some((one) => isExactly(word, one)),
     )
   )
 }
@@ -208,7 +212,8 @@ export function isRefused(text: string): boolean {
     word !== undefined && words.some((one) => isSame(word, one))
   let at = clause.findIndex((word) => !isOneOf(WHO, word))
   // "Không cho học sinh xem điểm" asks for something.
-  if (!isOneOf(REFUSING, clause[at]) || /^(?:gian|cho)$/.test(clause[at + 1]?.plain)) return false
+  if (!clause[at] || !REFUSING.some((one) => isExactly(clause[at], one))) return false
+  if (/^(?:gian|cho)$/.test(clause[at + 1]?.plain)) return false
   // Without its marks "đừng" may be "dựng".
   const isSaid =
     (clause[at].plain !== 'khong' && clause[at].marks !== '') || isOneOf(STILL_REFUSING, clause[at + 1])

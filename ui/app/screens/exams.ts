@@ -78,7 +78,8 @@ export const examsScreens = {
   ),
   themes: screen(
     () => import('../../exams/themes/ThemeDocument'),
-    (app, close) => ({
+    (app, close, start) => ({
+      ...start,
       onSave: (name, html) => outlineToWord(app, name, html),
       onBank: toBank(app, close),
       onClose: close,

@@ -82,34 +82,27 @@ export function bankRequest(text: string, subjects: readonly SubjectCode[]): Ass
   }
 }
 
+const TOOLS = [
+  { tool: 'outline', phrase: 'đề cương', name: 'Đề cương' },
+  { tool: 'matrix', phrase: 'ma trận', name: 'Ma trận đề' },
+  { tool: 'themes', phrase: 'chuyên đề', name: 'Chuyên đề' },
+] as const
+
 /** "Tạo đề cương ôn tập lớp 12 học kì 1" */
 export function preparedTool(text: string, typed: readonly Word[]): AssistantCard | null {
-  const isOutline = hasPhrase(typed, 'đề cương')
+  const { tool, name } = TOOLS.find(({ phrase }) => hasPhrase(typed, phrase)) ?? {}
   const grade = gradeIn(typed) ?? undefined
-  const term = termNamed(typed)
-  if (!isOutline && !hasPhrase(typed, 'ma trận')) return null
-  if (!grade && !(term && isOutline)) return null
-  const name = isOutline ? 'Đề cương' : 'Ma trận đề'
-  const open: AssistantAction = {
-    act: 'prepare',
-    arg: isOutline ? { tool: 'outline', grade, term } : { tool: 'matrix', grade },
-    label: `Mở ${name}`,
-  }
-  const about = [grade && `lớp ${grade}`, isOutline && term && `học kì ${term}`].filter(Boolean)
+  const term = (tool === 'outline' && termNamed(typed)) || undefined
+  if (!tool || !(grade || term)) return null
+  // "Các chuyên đề lớp 12" asks for the programme.
+  if (tool === 'themes' && !isRequest(text)) return null
+  const open: AssistantAction = { act: 'prepare', arg: { tool, grade, term }, label: `Mở ${name}` }
+  const about = [grade && `lớp ${grade}`, term && `học kì ${term}`].filter(Boolean)
   return {
     text: `${name} ${about.join(', ')}: thầy/cô xem lại các chương rồi tạo.`,
     ...(isRequest(text) ? { auto: open } : { acts: [open] }),
   }
 }
-
-/** For who has no bank. */
-export const bankElsewhere = (text: string, roleName: string): AssistantCard | null =>
-  isBankAsk(text)
-    ? {
-        text: `Kho đề không có trong bộ tính năng “${roleName}”. Muốn dùng thì thầy/cô đổi sang giáo viên.`,
-        acts: [{ act: 'command', arg: 'role', label: 'Đổi đối tượng sử dụng' }],
-      }
-    : null
 
 /** "Kho đề có bao nhiêu câu lớp 12?" */
 export function bankCount(typed: readonly Word[], subjects: readonly SubjectCode[]): AssistantCard | null {

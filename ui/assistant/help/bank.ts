@@ -75,6 +75,8 @@ export const BANK: readonly HelpTopic[] = [
       'tạo đề mới từ kho',
       'ra đề 15 phút',
       'đề kiểm tra 1 tiết',
+      'soạn đề thi thử',
+      'soạn đề thi tốt nghiệp',
     ],
     steps: [
       'Chọn số câu từng dạng; “Cấu trúc đề 2025 (12 – 4 – 6)” điền sẵn theo đề tốt nghiệp.',
@@ -100,7 +102,7 @@ export const BANK: readonly HelpTopic[] = [
   },
   {
     command: 'theme',
-    names: ['tài liệu chuyên đề', 'bài tập dạy thêm', 'tài liệu bồi dưỡng'],
+    names: ['tạo chuyên đề', 'tài liệu chuyên đề', 'bài tập dạy thêm', 'tài liệu bồi dưỡng'],
     steps: ['Đánh dấu các chuyên đề, chọn số câu mỗi chuyên đề, rồi tạo.'],
   },
   {
@@ -161,7 +163,7 @@ export const BANK: readonly HelpTopic[] = [
   {
     command: 'bank',
     title: 'Lấy câu có sẵn lớp 6–9 về Kho đề',
-    names: ['đề pembra', 'pembra studio', 'đồng bộ kho', 'cập nhật kho'],
+    names: ['đề pembra', 'pembra studio', 'đồng bộ kho', 'cập nhật kho', 'kéo đề về'],
     steps: ['Bấm “Nhập đề” → “Câu có sẵn lớp 6–9”: câu mới về kho, câu thầy/cô đã sửa giữ nguyên.'],
   },
 ]

@@ -16,6 +16,7 @@ export const TESTS: readonly HelpTopic[] = [
       'không cho học sinh xem điểm ngay',
       'học sinh vào thi',
       'thi trực tuyến',
+      'thi qua điện thoại',
       'trò chơi học tập',
       'gửi link bài tập cho lớp',
     ],

@@ -189,7 +189,7 @@ export const TEXT: readonly HelpTopic[] = [
   },
   {
     command: 'variationTable',
-    names: ['lập bảng biến thiên', 'vẽ bảng biến thiên'],
+    names: ['lập bảng biến thiên', 'vẽ bảng biến thiên', 'khảo sát hàm số'],
     steps: ['Gõ hàm số, ví dụ y = x^3 - 3x + 2.', 'Xem bảng, sửa ô nào cần, rồi chèn.'],
     tip: 'Nói với mình cũng được: “bảng biến thiên y=x^3-3x+2”.',
   },

@@ -19,7 +19,7 @@ import {
 import type { AssistantCard } from '../card'
 import { chosen, factorial } from './counting'
 import { isDefinedAt } from './defined'
-import { decimalLatex, inWords, rounded, type Shown, shownNumber } from './numbers'
+import { decimalLatex, inWords, MOST_DIGITS, rounded, type Shown, shownNumber } from './numbers'
 import { asTyped, plainNumbers, readExpression } from './read'
 
 const LEAD = new RegExp(
@@ -31,9 +31,6 @@ const END = new RegExp(String.raw`\s*(?:=\s*\??|${HOW_MUCH}|\?)\s*(?:vậy|thế
 
 /** Signs that the reader of functions doesn't know stand in for their numbers: free letters. */
 const LETTERS = [...'bcdfghk']
-
-/** Digits beyond which a power is no longer written out. */
-const MOST_DIGITS = 60
 
 /** Sums, fractions, powers, roots, percentages: whatever a calculator is asked. */
 export function solveArithmetic(text: string): AssistantCard | null {

@@ -1,7 +1,8 @@
 import { anyOf } from '../../common/vietnamese'
 import type { AssistantCard } from '../card'
+import { inWords, MOST_DIGITS, rounded } from './numbers'
 
-/** Beyond these the result fills more than a line. */
+/** The factorials beyond are too large for a calculator, and for a double. */
 const LARGEST = 170
 
 /** n·(n−1)·… with so many factors. */
@@ -25,11 +26,17 @@ export function chosen(letter: string, one: number, other: number): { sign: stri
 
 const grouped = (value: bigint): string => String(value).replace(/\B(?=(\d{3})+$)/g, '.')
 
-const answer = (text: string, sign: string, value: bigint): AssistantCard => ({
-  text: `${text} = ${grouped(value)}`,
-  math: `${sign}=${value}`,
-  acts: [{ act: 'insertMath', arg: `${sign}=${value}`, label: 'Chèn vào bài' }],
-})
+function answer(text: string, sign: string, value: bigint): AssistantCard {
+  if (!Number.isFinite(Number(value))) throw new RangeError('too large')
+  const isShort = String(value).length <= MOST_DIGITS
+  const short = rounded(Number(value))
+  const math = isShort ? `${sign}=${value}` : `${sign}\\approx ${short}`
+  return {
+    text: isShort ? `${text} = ${grouped(value)}` : `${text} ≈ ${inWords(short)}`,
+    math,
+    acts: [{ act: 'insertMath', arg: math, label: 'Chèn vào bài' }],
+  }
+}
 
 const [SET, ROW] = [anyOf('tổ hợp'), anyOf('chỉnh hợp')]
 const SPOKEN = new RegExp(

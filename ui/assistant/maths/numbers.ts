@@ -6,6 +6,9 @@ export interface Shown {
   isExact: boolean
 }
 
+/** Digits beyond which a whole number is no longer written out. */
+export const MOST_DIGITS = 60
+
 /** Beyond this a double no longer holds every whole number. */
 const SAFE = 2 ** 53
 

@@ -18,6 +18,8 @@ import { drawThemes, themeFileName, themeHtml, themesOf, usualTitle } from './th
 import './themes.css'
 
 export interface ThemeDocumentProps {
+  /** Whose themes are shown first. */
+  grade?: number
   /** Writes a Word file; true when it is there. */
   onSave: (name: string, html: EditorHtml) => Promise<boolean>
   onBank: () => void
@@ -61,11 +63,11 @@ export default function ThemeDocument(props: ThemeDocumentProps) {
   )
 }
 
-function Themes({ bank, onSave, onClose }: ThemeDocumentProps & { bank: ProgrammeBank }) {
+function Themes({ bank, grade, onSave, onClose }: ThemeDocumentProps & { bank: ProgrammeBank }) {
   const [choices, setChoices] = useState(readChoices)
   const [sets] = useState(loadTopicSets)
   const [title, setTitle] = useState('')
-  const [search, setSearch] = useState('')
+  const [search, setSearch] = useState(grade ? `Lớp ${grade}` : '')
   /** How many questions of each chosen theme, by its key. */
   const [wanted, setWanted] = useState<ReadonlyMap<string, number>>(new Map())
   const { school, types, def, sol, easy } = choices
