@@ -279,6 +279,19 @@ test('of rows with the same values the lowest stays, whatever their numbers', ()
   expect(textsOf(sheet).map((row) => row[2])).toEqual(['Tiền', '1234,3', '1.234,4', '', ''])
 })
 
+test.each([
+  ['are counted without a gap', ['1', '2', '3', '4'], ['1', '2', '3']],
+  ['are reckoned anew', ['1', '=A2+1', '=A3+1', '=A4+1'], ['1', '2', '3']],
+  ['stay as typed where groups begin anew', ['1', '2', '1', '2'], ['2', '1', '2']],
+])('where a double was, the numbers of a list %s', (_, numbers, expected) => {
+  const names = ['An', 'Bình', 'An', 'Chi']
+  const rows = [['STT', 'Tên'], ...names.map((name, i) => [numbers[i], name]), ['', 'Tổng', '=COUNTA(B2:B5)']]
+  const { sheet } = withoutDuplicates(new FormulaEngine(sheetOfRows(rows)))
+  const engine = new FormulaEngine(sheet)
+  expect(expected.map((_, i) => engine.text(i + 1, 0))).toEqual(expected)
+  expect([0, 1, 2].map((column) => engine.text(4, column))).toEqual(['', 'Tổng', '3'])
+})
+
 test('results stand below or beside what they are reckoned from, and what stands there already is counted', () => {
   const engine = new FormulaEngine(BOOK)
   expect(sumHere(engine, box('D7')).cells).toEqual([{ r: 6, c: 3, v: '=SUM(D6:D6)' }])

@@ -1,6 +1,6 @@
 import type { FormulaEngine } from '../formula/engine'
-import { editCells, type SheetModel, usedRange } from '../values/sheet'
-import { numberingColumns } from './list'
+import { cellAt, editCells, type SheetModel, usedRange } from '../values/sheet'
+import { listEnd, numberingColumns } from './list'
 import { deleteRows } from './structure'
 import { dataStartRow, hiddenRows } from './visible'
 
@@ -45,14 +45,13 @@ export function replaceText(
   return { sheet, count }
 }
 
-/** Deletes rows of the list that hold the same as another one; of these the lowest stays. */
+/** Deletes rows of the list that hold the same as another one; of these the lowest stays. The others are counted without a gap. */
 export function withoutDuplicates(engine: FormulaEngine): { sheet: SheetModel; gone: readonly number[] } {
   const { sheet } = engine
   const start = dataStartRow(sheet)
   const { rows, cols } = usedRange(sheet)
-  const columns = Array.from({ length: cols }, (_, i) => i).filter(
-    (i) => !numberingColumns(sheet, start).has(i),
-  )
+  const numbering = numberingColumns(sheet, start)
+  const columns = Array.from({ length: cols }, (_, i) => i).filter((i) => !numbering.has(i))
   const hidden = hiddenRows(engine)
   const seen = new Set<string>()
   const doubles: number[] = []
@@ -66,5 +65,23 @@ export function withoutDuplicates(engine: FormulaEngine): { sheet: SheetModel; g
     if (seen.has(key)) doubles.push(row)
     seen.add(key)
   }
-  return { sheet: doubles.length ? deleteRows(sheet, doubles) : sheet, gone: doubles }
+  if (!doubles.length) return { sheet, gone: doubles }
+  const end = listEnd(sheet, start)
+  const newEnd = end - doubles.filter((row) => row <= end).length
+  const shorter = deleteRows(sheet, doubles)
+  const numbered = editCells(shorter, (put) => {
+    for (const column of numbering) {
+      if (!countsThrough(engine, start, end, column)) continue
+      for (let row = start; row <= newEnd; row++)
+        put(row, column, { ...cellAt(sheet, row, column)!, s: cellAt(shorter, row, column)?.s })
+    }
+  })
+  return { sheet: numbered, gone: doubles }
+}
+
+/** Whether each row has the number after that of the row above: groups that begin anew keep what was typed. */
+function countsThrough(engine: FormulaEngine, start: number, end: number, column: number): boolean {
+  for (let row = start; row <= end; row++)
+    if (engine.at(row, column) !== Number(engine.at(start, column)) + row - start) return false
+  return true
 }
