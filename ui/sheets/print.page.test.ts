@@ -2,6 +2,7 @@ import { afterEach, expect, test } from 'vitest'
 import { keepNumbers, renewedClass, withKeptNumbers } from './classList'
 import { layoutDoubt, loadPrintOptions, printTroubles, subjectOfTitle } from './print'
 import type { OmrKeySet } from './score'
+import { renderSheetSvg } from './sheet'
 
 afterEach(() => localStorage.clear())
 
@@ -12,6 +13,23 @@ test.each([
   ['Kiểm tra giữa kì', ''],
 ])('the subject of %j', (title, subject) => {
   expect(subjectOfTitle(title)).toBe(subject)
+})
+
+test('what is filled in ends with its line, before the bubbles', () => {
+  const long = {
+    name: 'NGUYỄN HOÀNG PHƯƠNG QUỲNH NHƯ ANH',
+    cls: '12 chuyên Toán – Tin học 1',
+    subject: 'Giáo dục kinh tế và pháp luật 12',
+  }
+  const ends = { name: 120, cls: 72, subject: 120 }
+  document.body.innerHTML = renderSheetSvg(long, { n1: 24, n2: 4, n3: 0 })
+  const texts = [...document.querySelectorAll('text')]
+  for (const key of ['name', 'cls', 'subject'] as const) {
+    const { x, width } = texts.find(({ textContent }) => textContent === long[key])!.getBBox()
+    expect(x + width, key).toBeLessThanOrEqual(ends[key])
+    expect(x + width, key).toBeGreaterThan(ends[key] - 12)
+  }
+  document.body.innerHTML = ''
 })
 
 test('damaged options are left out', () => {

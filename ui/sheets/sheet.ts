@@ -1,5 +1,6 @@
 import { escapeHtml } from '../common/html'
 import { WEBSITE } from '../common/website'
+import { textWidthEm } from '../editor/questions/textWidth'
 import {
   BUBBLE_RADIUS,
   GRID_STEP,
@@ -53,7 +54,7 @@ interface TextStyle {
 const mm = (value: number) => String(Math.round(value * 1000) / 1000)
 
 const text = (x: number, y: number, content: string, { size, bold, fill = INK, anchor }: TextStyle) =>
-  `<text x="${mm(x)}" y="${mm(y)}" font-size="${size}" fill="${fill}"${bold ? ' font-weight="700"' : ''}${
+  `<text x="${mm(x)}" y="${mm(y)}" font-size="${mm(size)}" fill="${fill}"${bold ? ' font-weight="700"' : ''}${
     anchor ? ` text-anchor="${anchor}"` : ''
   }>${escapeHtml(content)}</text>`
 
@@ -73,13 +74,20 @@ const DOTTED = 'stroke="#9ca3af" stroke-width="0.25" stroke-dasharray="0.6 0.6"'
 const WRITE_IN = 'fill="#fff" stroke="#6b7280" stroke-width="0.25"'
 const FRAME = 'rx="1" fill="none" stroke="#d1d5db" stroke-width="0.25"'
 
+/** The sheet's letters are wider than those that are measured. */
+const WIDER = 1.15
+
+/** A value on its line, smaller when it is long: behind the line stand bubbles. */
+const filledIn = (x: number, y: number, end: number, value = '') =>
+  value && text(x, y, value, { size: Math.min(3.6, (end - x) / (WIDER * textWidthEm(value))), fill: FILLED })
+
 /** "Lớp: ………", with the value on the line when it is known. */
-function labelledLine(y: number, end: number, label: string, value = ''): string {
+function labelledLine(y: number, end: number, label: string, value?: string): string {
   const width = 1.65 * label.length
   return (
     text(22, y, label, { size: 3.2 }) +
     line(22 + width, y + 0.8, end, y + 0.8, DOTTED) +
-    (value && text(23.5 + width, y - 0.3, value, { size: 3.6, fill: FILLED }))
+    filledIn(23.5 + width, y - 0.3, end, value)
   )
 }
 
@@ -204,7 +212,7 @@ export function renderSheetSvg(fill: SheetFill, layout: OmrLayout): string {
     labelledLine(46, 72, 'Lớp:', fill.cls),
     text(76, 46, 'Môn:', { size: 3.2 }),
     line(84, 46.8, 120, 46.8, DOTTED),
-    fill.subject ? text(85.5, 45.7, fill.subject, { size: 3.6, fill: FILLED }) : '',
+    filledIn(85.5, 45.7, 120, fill.subject),
     instructions(geometry),
     numberGrid(SBD_GRID, 'SỐ BÁO DANH', fill.sbd),
     numberGrid(MADE_GRID, 'MÃ ĐỀ', fill.made),
