@@ -34,5 +34,15 @@ test('a form is filled in with clicks and Tab: what is typed takes the place of 
   selectFirstBlank(editor)
   await keyboard('1{Tab}An')
   expect(element.textContent).toBe('1Họ và tênAn')
+
+  // Through a table, past what is printed there, and out of it; back to a cell that is filled in.
+  const row = (number: number) => `<tr><td><p>${number}</p></td><td><p></p></td><td><p></p></td></tr>`
+  editor.commands.setContent(htmlToDoc(`<p>……</p><table>${row(1)}${row(2)}</table><p>Ngày ……</p>`))
+  selectFirstBlank(editor)
+  await keyboard('a{Tab}b{Tab}{Tab}c{Tab}d{Tab}5')
+  const texts = () => [...element.querySelectorAll('p')].map((line) => line.textContent).join('|')
+  expect(texts()).toBe('a|1|b||2|c|d|Ngày 5')
+  await keyboard('{Shift>}{Tab}{/Shift}e{Shift>}{Tab}{/Shift}b')
+  expect(texts()).toBe('a|1|bb|e|2|c|d|Ngày 5')
   editor.destroy()
 })
