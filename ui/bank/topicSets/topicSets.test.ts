@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { guessSetTopic, matchSetTopic } from './findTopic'
-import { parseTopicSetText, type TopicSet } from './topicSets'
+import { parseTopicSetText, type TopicSet, topicSetText } from './topicSets'
 
 const read = (text: string) => parseTopicSetText(text).map(({ name, topics }) => [name, ...topics])
 
@@ -21,8 +21,18 @@ test.each([
       ['Khác', 'Vectơ'],
     ],
   ],
-])('the list %j', (text, groups) => {
+  [
+    'Hình 3D:\n- Khối cầu\n3D shapes\n- Cones\n10\n- Vectơ',
+    [
+      ['Hình 3D', 'Khối cầu'],
+      ['3D shapes', 'Cones'],
+      ['10', 'Vectơ'],
+    ],
+  ],
+  ['Algebra\n1 [Ratios]\n2. [Rates]', [['Algebra', 'Ratios', 'Rates']]],
+])('the list %j, which stays the same when it is edited', (text, groups) => {
   expect(read(text)).toEqual(groups)
+  expect(read(topicSetText(parseTopicSetText(text)))).toEqual(groups)
 })
 
 const set = (...groups: [string, ...string[]][]): TopicSet => ({

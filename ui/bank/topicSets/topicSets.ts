@@ -44,6 +44,13 @@ export const topicOfPath = (path = ''): string => path.split(' › ').at(-1)!
 const BULLET = /^\s*(?:[-–•*]\s+|\d+[.)]\s+)/
 const INDENTED = /^(?:\s{2,}|\t)/
 
+/** Without its bullet, its number and the colon behind it; "3D" begins with no number. */
+const groupName = (line: string): string =>
+  line
+    .replace(/^(?:[-–•*\s]|\d+[.)])+/, '')
+    .replace(/\s*[:：]\s*$/, '')
+    .trim()
+
 /**
  * A list of topics as teachers type or paste it: either each topic stands in brackets below its group, or groups
  * stand at the line's start and their topics are indented, bulleted or numbered.
@@ -52,6 +59,9 @@ export function parseTopicSetText(text: string): TopicGroup[] {
   const lines = text.split(/\r?\n/).filter((line) => line.trim())
   const hasBrackets = lines.some((line) => /\[[^\]]+\]/.test(line))
   const groups: TopicGroup[] = []
+  const begin = (name: string) => {
+    if (name) groups.push({ name, topics: [] })
+  }
   const add = (topics: string[]) => {
     if (!groups.length) groups.push({ name: '', topics: [] })
     groups.at(-1)!.topics.push(...topics)
@@ -59,15 +69,12 @@ export function parseTopicSetText(text: string): TopicGroup[] {
   for (const line of lines) {
     if (hasBrackets) {
       const topics = [...line.matchAll(/\[([^\]]*)\]/g)].map(([, topic]) => topic.trim()).filter(Boolean)
-      const name = line
-        .replace(/\[[^\]]*\]/g, '')
-        .replace(/^[-–•*\d.)\s]+/, '')
-        .replace(/\s*[:：]\s*$/, '')
-        .trim()
-      if (name) groups.push({ name, topics: [] })
+      const rest = line.replace(/\[[^\]]*\]/g, '')
+      // "10" is a group, but "1 [Ratios]" a topic with its number.
+      if (!topics.length || /\D/.test(rest.trim())) begin(groupName(rest))
       if (topics.length) add(topics)
     } else if (INDENTED.test(line) || BULLET.test(line)) add([line.replace(BULLET, '').trim()])
-    else groups.push({ name: line.trim(), topics: [] })
+    else begin(groupName(line))
   }
   const filled = groups
     .filter(({ topics }) => topics.length)
