@@ -69,7 +69,7 @@ test.each<[string, string, string[], string[]]>([
   ],
   [
     'a point without a value',
-    "y': + ; || ; - ; 0 ; +\ny: 0 ; ↗ ; +∞ || 5 ; ↘ ; -1 ; ↗ ; +∞",
+    "y': + ; || ; - ; 0 ; +\ny: 0 ; ↗ ; $+∞$ || $5$ ; ↘ ; -1 ; ↗ ; +∞",
     ['', '||', '0', ''],
     ['bottom', 'top top', 'bottom', 'top'],
   ],
@@ -90,6 +90,7 @@ test('a graph is read with its window, points and asymptotes; a logarithm is the
     vAsym: [1],
     hAsym: [2],
   })
+  expect(readGraphBlock('y = x^2\nx: [-3,3]')).toMatchObject({ xmin: -3, xmax: 3 })
   expect(readGraphBlock('y = log(x)')!.latex).toContain('\\ln')
   expect(readGraphBlock('y = log(x)\nlatex: \\log x')!.latex).toContain('\\log')
 })

@@ -8,14 +8,16 @@ import type {
   VariationTableModel,
 } from '../../figures/types'
 
-/** The rows "name: cell ; cell" of a table, their LaTeX without dollar signs. */
+/** LaTeX without its dollar signs. */
+const clean = (cell: string): string =>
+  cell
+    .trim()
+    .replace(/^\$|\$$/g, '')
+    .replaceAll('∞', '\\infty ')
+    .trim()
+
+/** The rows "name: cell ; cell" of a table. */
 function readRows(text: string): { label: string; cells: string[] }[] {
-  const clean = (cell: string) =>
-    cell
-      .trim()
-      .replace(/^\$|\$$/g, '')
-      .replaceAll('∞', '\\infty ')
-      .trim()
   return text.split('\n').flatMap((line) => {
     const colon = line.indexOf(':')
     if (colon < 0) return []
@@ -80,7 +82,7 @@ export function readTableBlock(text: string, kind: VariationTableModel['kind']):
     const value = values[2 * i] ?? ''
     const before = intervals[i - 1]?.trend ?? 'none'
     const after = intervals[i]?.trend ?? 'none'
-    const [left, right] = value.split('||').map((side) => side.trim())
+    const [left, right] = value.split('||').map(clean)
     const split = right !== undefined
     return {
       x,
@@ -103,10 +105,10 @@ const toNumber = (text: string): number => Number(text.trim().replace(/[−–]/
 
 /** From the smaller to the larger; as wide as a page of squared paper when the text tells nothing of use. */
 function readWindow(text = ''): [number, number] {
-  const [from, to] = text
-    .replace(/[[\]()]/g, '')
-    .split(/;|,(?=\s)/)
-    .map(toNumber)
+  const plain = text.replace(/[[\]()]/g, '')
+  const sides = plain.split(/;|,(?=\s)/)
+  // "-2,5 ; 3" has a decimal comma, "-3,3" has none.
+  const [from, to] = (sides.length > 1 ? sides : plain.split(',')).map(toNumber)
   return Number.isFinite(from) && to > from ? [from, to] : [-4, 4]
 }
 
