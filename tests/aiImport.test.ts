@@ -47,8 +47,8 @@ Chúc thầy cô dạy tốt!`,
   'Xin lỗi, tôi không thể chép tài liệu này.',
 ]
 
-async function writePdf(): Promise<string> {
-  const path = join(await temporaryFolder('tesselo-pdf-'), 'Đề.pdf')
+async function writePdf(name = 'Đề.pdf'): Promise<string> {
+  const path = join(await temporaryFolder('tesselo-pdf-'), name)
   await writeFile(path, pdfFile())
   return path
 }
@@ -94,6 +94,16 @@ test('an AI reads a PDF file with the teacher’s key, then by hand: every quest
   await page.getByText('Đã đọc 4 câu').waitFor()
   await button('Xem lại 4 câu').click()
   await page.getByText('Đã cắt 3 hình').waitFor()
+
+  // Another file is opened to be seen.
+  await button('Đổi hình').first().click()
+  const another = page.waitForEvent('filechooser')
+  await button('Mở file khác').click()
+  await (await another).setFiles([await writePdf('Hình.pdf')])
+  const shown = page.getByLabel('File', { exact: true })
+  await shown.waitFor()
+  await expect.poll(() => shown.inputValue()).toBe('Hình.pdf')
+  await page.keyboard.press('Escape')
 
   // What was read outlives the program.
   started = await startAgain(started)

@@ -130,7 +130,10 @@ export function FigureCropDialog({ item, onClose }: FigureCropDialogProps) {
               </button>
             </span>
           )}
-          <OpenFiles label="Mở file khác" />
+          <OpenFiles
+            label="Mở file khác"
+            onOpen={() => setPlace({ source: undefined, page: figure?.page ?? 1 })}
+          />
           <span className="spacer" />
           <CancelButton onClick={onClose} />
           <button type="button" className="primary" disabled={!isLarge} onClick={cut}>

@@ -19,13 +19,22 @@ export async function takeFiles(files: readonly File[]): Promise<void> {
     )
 }
 
-export function OpenFiles({ label, isMain = false }: { label: string; isMain?: boolean }) {
+interface OpenFilesProps {
+  label: string
+  isMain?: boolean
+  /** Others have come; the last of them is the last source. */
+  onOpen?: () => void
+}
+
+export function OpenFiles({ label, isMain = false, onOpen }: OpenFilesProps) {
   const [isOpening, setOpening] = useState(false)
   async function open() {
     const files = await chooseFiles({ accept: ACCEPT, multiple: true })
     setOpening(true)
+    const before = aiImport.get().sources.length
     await takeFiles(files)
     setOpening(false)
+    if (aiImport.get().sources.length > before) onOpen?.()
   }
   return (
     <button
