@@ -119,6 +119,8 @@ test('a question gets an answer and a button, a request is done', async () => {
     'giúp mình xóa đồ thị y=x^2': '– fnInsert',
     'vẽ hình chóp S.ABCD có đáy là hình vuông': 'solid Cho hình chóp S.ABCD có đáy là hình vuông',
     'giải 2x^2-5x+2=0': '– insertMath \\left[\\begin{array}{l}x=\\dfrac{1}{2}\\\\x=2\\end{array}\\right.',
+    'gõ công thức x mũ 2 cộng y mũ 2 bằng 1': 'insertMath x^{2}+y^{2}=1',
+    '5': '–',
     'công thức căn x cộng 1 trên x trừ 2': 'insertMath \\dfrac{\\sqrt{x}+1}{x-2}',
     'tìm m để x^2+mx+1=0 có nghiệm': '–',
     'e^x = 3': '– insertMath x=\\ln 3',
@@ -220,6 +222,12 @@ test('a new table is chosen under its button, whichever tab is open', async () =
 })
 
 test('each role is led to what it has', async () => {
+  const programme = await answerAssistantQuery(
+    'chương trình lớp 10 có những chương nào',
+    contextOf('khtn'),
+    solve,
+  )
+  expect(programme.text).toContain('Vật lí, Hóa học, Sinh học lớp 10')
   expect(await deeds('khtn', ['bảng tuần hoàn ở đâu', 'cần vẽ mạch điện', 'làm đề hóa'])).toEqual([
     '– command elements',
     'command labPictures',

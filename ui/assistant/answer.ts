@@ -1,4 +1,11 @@
-import { CURRICULUM, type SubjectCode, subjectsForRole } from '../bank/curriculum/curriculum'
+import {
+  CURRICULUM,
+  chapterSubject,
+  SUBJECT_NAME,
+  type SubjectCode,
+  subjectsForRole,
+} from '../bank/curriculum/curriculum'
+import { subjectsFromName } from '../bank/curriculum/subjectNames'
 import { anyOf } from '../common/vietnamese'
 import { SHORTCUTS } from '../editor/math/shortcuts'
 import { type FeatureFlags, ROLES, type RoleId, roleFeatures } from '../shell/roles'
@@ -106,7 +113,7 @@ async function firstAnswer(
     (wanted === asked ? null : await solve(wanted)) ??
     formula(asked) ??
     shortcuts(typed, asked) ??
-    curriculum(typed) ??
+    curriculum(typed, asked, subjects) ??
     (isProblem(asked) ? UNSOLVED : null) ??
     helpFor(helps, wanted || asked, roleName) ??
     guessFor(helps, asked) ?? { text: UNKNOWN, follow: starters(feat) }
@@ -180,17 +187,24 @@ function shortcuts(typed: readonly Word[], text: string): AssistantCard | null {
     : null
 }
 
-/** "Chương trình Toán lớp 12 có những chương nào?" */
-function curriculum(typed: readonly Word[]): AssistantCard | null {
+const ALL_SUBJECTS = Object.keys(SUBJECT_NAME) as SubjectCode[]
+
+/** "Chương trình Toán lớp 12 có những chương nào?"; who names no subject means the own ones. */
+function curriculum(typed: readonly Word[], text: string, own: readonly SubjectCode[]): AssistantCard | null {
   const grade = gradeIn(typed)
   if (
     !grade ||
     !hasPhrase(typed, 'chương trình', 'chương nào', 'các chương', 'các chuyên đề', 'chuyên đề nào', 'mục lục')
   )
     return null
-  const chapters = CURRICULUM.filter((chapter) => !chapter.subject && chapter.grade === grade)
+  const asked = subjectsFromName(text, '', ALL_SUBJECTS) ?? own
+  const chapters = CURRICULUM.filter(
+    (chapter) => chapter.grade === grade && asked.includes(chapterSubject(chapter)),
+  )
+  if (!chapters.length) return null
+  const subjects = [...new Set(chapters.map((chapter) => SUBJECT_NAME[chapterSubject(chapter)]))]
   return {
-    text: `Chương trình Toán lớp ${grade}; Kho đề xếp câu hỏi theo đúng các chương này:`,
+    text: `Chương trình ${subjects.join(', ')} lớp ${grade}; Kho đề xếp câu hỏi theo đúng các chương này:`,
     steps: chapters.map(({ name, topics }) => `${name}: ${topics.map((topic) => topic.name).join('; ')}`),
     follow: [
       `soạn 15 câu trắc nghiệm ${chapters[0].topics[0].name.toLowerCase()} lớp ${grade}`,

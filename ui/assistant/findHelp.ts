@@ -60,6 +60,8 @@ function isSlip(typed: string, known: string): boolean {
   )
 }
 
+const isNumber = ({ plain }: Pick<Word, 'plain'>) => /^\d+$/.test(plain)
+
 /** So much of a rare word weighs one that nothing is called by. */
 const UNKNOWN = 0.6
 
@@ -89,7 +91,7 @@ export function indexHelp(helps: readonly Help[], role: RoleId | null): HelpInde
   const rarest = Math.log(1 + entries.length)
   const weigh = ({ plain }: Word): number => {
     const count = counts.get(plain)
-    if (/^\d+$/.test(plain)) return count ? 1 : 0
+    if (isNumber({ plain })) return count ? 1 : 0
     // What no name has are details: "in ra 40 bản để phát cho lớp".
     return count ? Math.log(1 + entries.length / count) : rarest * UNKNOWN
   }
@@ -98,7 +100,7 @@ export function indexHelp(helps: readonly Help[], role: RoleId | null): HelpInde
     500,
   )
   const mend = (word: Word): Word =>
-    word.plain.length < SHORTEST_SLIP || counts.has(word.plain)
+    word.plain.length < SHORTEST_SLIP || isNumber(word) || counts.has(word.plain)
       ? word
       : { ...word, plain: mended(word.plain) }
   return { entries, weigh, mend }
@@ -138,6 +140,8 @@ export function findHelp(index: HelpIndex, text: string, sure = SURE): FoundHelp
   const typed = readWords(text)
   const telling = tellingWords(typed).map(mend)
   const asked = telling.length ? telling : typed
+  // "5" is no "Giãn dòng 1,5".
+  if (asked.every(isNumber)) return []
   const all = [...typed, ...telling]
   const sum = (words: readonly Word[]) => words.reduce((total, word) => total + weigh(word), 0)
   const total = sum(asked)

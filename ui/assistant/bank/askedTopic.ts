@@ -8,7 +8,10 @@ import { type CurriculumMatch, chaptersNaming, matchCurriculum } from './matchCu
 import { gradeIn, numberAt, QUESTION, shortGrade } from './spokenNumbers'
 
 /** "Đúng sai" is a type, and no part of the topic "Số gần đúng, sai số". */
-const NO_TOPIC = [...TYPE_NAMES, 'kho đề', 'trộn đều', 'chia đều', 'rải đều']
+const NO_TOPIC = [
+  ...TYPE_NAMES,
+  ...['kho đề', 'trộn đều', 'chia đều', 'rải đều', 'bất kì', 'bất kỳ', 'khó nhất', 'dễ nhất'],
+]
 
 /** Verbs with which questions are asked for. */
 export const DRAWING = 'soạn tạo ra lấy bốc làm'.split(' ')
@@ -19,7 +22,7 @@ const KNOWN_WORDS = phrase(
   `${MAKING.join(' ')} câu hỏi bài tập đề thi kiểm tra ôn luyện để từ trong kho vào đang soạn học sinh lớp khối toán môn
   giúp hãy mình em tôi thầy cô các những một ít vài về chủ đề dạng phần chương chuyên nội dung và có kèm lời giải chi tiết
   hướng dẫn đáp án mức độ độ nhé ạ với cần muốn xin nhờ làm ơn mười nhận biết dễ cơ bản th trung bình vận dụng cao khá khó nâng giỏi rồi online lên phiếu tài liệu mới
-  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì kỳ giữa đầu cuối năm gồm này cho được không tờ giấy bộ thôi ngẫu nhiên bất kì nào nữa`,
+  cấu trúc tốt nghiệp thử trên máy thpt thcs học kì kỳ giữa đầu cuối năm gồm này cho được không tờ giấy bộ thôi ngẫu nhiên nào nữa`,
 )
 
 /** What is left of a request: the programme has no chapter of that name, but questions may hold the words. */

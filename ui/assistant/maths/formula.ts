@@ -24,6 +24,7 @@ export function typeFormula(text: string): string | null {
     .normalize()
     .replace(/>=/g, '≥')
     .replace(/<=/g, '≤')
+    .replace(/\s(?:bằng|bang)\s/gi, ' = ')
     .trim()
     .split(/([=<>≤≥])/)
   try {
