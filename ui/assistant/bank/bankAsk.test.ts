@@ -59,6 +59,7 @@ test.each([
   ['soạn mười hai câu trắc nghiệm và hai mươi lăm câu đúng sai', '12tn 25ds'],
   ['lấy hai câu tự luận nữa', '2tl'],
   ['lấy 5 câu khó nhất trong kho', '5, VDC'],
+  ['soạn 10 câu hàm số', '10, hàm số'],
   ['soạn 10 câu bất phương trình lớp 9', '10, Bất phương trình bậc nhất một ẩn, lớp 9'],
   ['soạn 10 câu hình học lớp 6', '10, 6-4, 6-5, 6-8, lớp 6'],
   ['soạn 10 câu hình học không gian lớp 11', '10, 11-4, 11-7, lớp 11'],

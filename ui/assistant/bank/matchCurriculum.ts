@@ -50,6 +50,9 @@ function scoreOf(name: string, typed: readonly Word[]): number {
 /** Signs of formulas are no words. */
 const isSpoken = (keyword: string) => /^[\p{L}\s]{4,}$/u.test(keyword)
 
+/** "Hàm số của" begins a sentence of grade 8, but "hàm số" is taught in every grade. */
+const isWhole = (keyword: string) => !LINKS.some((link) => isSame(link, phrase(keyword).at(-1)!))
+
 const standsAt = (name: readonly Word[], about: readonly Word[], at: number): boolean =>
   about.length > 0 && about.every((word, i) => name[at + i] && isSame(word, name[at + i]))
 
@@ -57,12 +60,13 @@ function topicScore(
   { name, strong }: CurriculumTopic,
   typed: readonly Word[],
   about: readonly Word[],
+  grade: number | null,
 ): number {
   // "Phương trình bậc hai" is as good as "… một ẩn"; one word begins too many names.
   const size = telling(about).length
   const begun = size > 1 && standsAt(phrase(name), about, 0) ? 10 + size : 0
   const named = strong
-    .filter(isSpoken)
+    .filter((keyword) => isSpoken(keyword) && (grade || isWhole(keyword)))
     .map((keyword) => saidWhole(keyword, typed))
     .map((said) => (said ? 9.5 + said : 0))
   return Math.max(begun, scoreOf(name, typed), ...named)
@@ -102,7 +106,7 @@ export function matchCurriculum(
   )
   const chapters = taught.map((chapter) => ({ chapter, score: scoreOf(chapter.name, typed) }))
   const topics = taught.flatMap((chapter) =>
-    chapter.topics.map((topic) => ({ topic, chapter, score: topicScore(topic, typed, about) })),
+    chapter.topics.map((topic) => ({ topic, chapter, score: topicScore(topic, typed, about, grade) })),
   )
   const best = (scored: readonly { score: number }[]) => Math.max(0, ...scored.map(({ score }) => score))
   const [chapterBest, topicBest] = [best(chapters), best(topics)]
