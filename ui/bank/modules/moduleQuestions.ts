@@ -9,6 +9,7 @@ import { CHAPTER_INDEX, TOPIC_INDEX } from '../curriculum/curriculum'
 import { withLabel } from '../questionLabel'
 import { elementText, parseHtml, showsMore, textWithMath } from '../reading/text'
 import type { BankQuestion, CognitiveLevel } from '../record'
+import { plainFormula } from './formulas'
 import { fromPackHtml, inParagraphs } from './packHtml'
 
 const TYPES: Record<PembraItem['p'], QuestionType> = { 1: 'tn', 2: 'ds', 3: 'tln', 4: 'tl' }
@@ -61,7 +62,10 @@ function answerOf(item: PembraItem): Answered {
     return { html: statements.join(''), answer: items.map(({ v }) => (v ? 'Đ' : 'S')).join('') }
   }
   if (p !== 3) return { html: '' }
-  return { html: '', answer: elementText(parseHtml(ans)).replace('−', '-').replaceAll('.', ',') }
+  const value = parseHtml(ans)
+  // "(1)/(2)" is typed as 1/2.
+  value.textContent = plainFormula(value).replace(/\(([-−]?[\d.,]+)\)/g, '$1')
+  return { html: '', answer: elementText(value).replace('−', '-').replaceAll('.', ',') }
 }
 
 /** Where a question stands in the curriculum. Lessons up to grade 9 are the curriculum's own topics. */

@@ -88,6 +88,7 @@ test('an item becomes a question of the bank, the same one every time', () => {
 
 test.each<[string, Partial<PembraItem>, string | undefined]>([
   ['a value', { p: 3, ans: '&minus;2.5' }, '-2,5'],
+  ['a fraction', { p: 3, ans: m(frac('&minus;1', '2')) }, '-1/2'],
   [
     'statements',
     {
