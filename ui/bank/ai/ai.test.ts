@@ -58,10 +58,19 @@ test('lists with letters, answers beside their statements and labels that were c
     {"type": "trắc nghiệm", "stem": "**Câu 7.** Tính **nhanh**", "options": {"A": "1", "B": "4"}, "answer": "Đáp án: B. 4"},
     {"type": "tf", "stem": "Xét", "statements": [{"text": "x", "answer": true}, {"text": "y", "answer": "Sai"}, {"text": "z", "answer": false}, {"text": "t", "answer": true}]},
     {"type": "tf", "stem": "Xét", "statements": ["x", "y", "z", "t"], "answer": {"a": true, "b": false, "c": "Sai", "d": "Đúng"}},
-    {"type": "short", "stem": "Tính", "answer": "$2{,}5$"}
+    {"type": "short", "stem": "Tính", "answer": "$-\\\\frac{5}{2}$ ; $-2{,}5$"},
+    {"type": "short", "stem": "Tính", "answer": "$2\\\\frac{1}{2}$"},
+    {"type": "mcq", "stem": "What is it?", "options": ["The dog", "A cat", "A bird", "An ant"], "answer": "A bird"}
   ]`)
   const items = normalizeAiQuestions(questions, programme)
-  expect(items.map(({ answer }) => answer)).toEqual(['B', 'ĐSSĐ', 'ĐSSĐ', '2,5'])
+  expect(items.map(({ answer }) => answer)).toEqual([
+    'B',
+    'ĐSSĐ',
+    'ĐSSĐ',
+    '-5/2 ; -2,5',
+    '$2\\frac{1}{2}$',
+    'C',
+  ])
   expect(items[0]).toMatchObject({ stemHtml: '<p>Tính <b>nhanh</b></p>', options: ['1', '4'] })
   expect(items[1].statements).toEqual(['x', 'y', 'z', 't'])
 })

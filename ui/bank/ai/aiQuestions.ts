@@ -145,12 +145,23 @@ function readMarks(answer: string): string {
   return trueFalseKey(marks) || judgedStatements(marks)
 }
 
+/** Numbers as pupils type them: "$\frac{7}{2}$ ; $3{,}5$" is "7/2 ; 3,5". */
+const withPlainNumbers = (answer: string): string =>
+  answer.replace(/\$([^$]+)\$/g, (formula, latex: string) => {
+    const number = latex
+      .replace(/(?<!\d\s*)\\[dt]?frac\{(\d+)\}\{(\d+)\}/g, '$1/$2')
+      .replace(/[{}]/g, '')
+      .trim()
+    return /^[\d\s.,/−-]+$/.test(number) ? number : formula
+  })
+
 function readAnswer(type: QuestionType, answer: string, options: readonly string[]): string {
   if (type === 'ds') return readMarks(answer)
-  if (type !== 'tn') return /^\$[\d\s.,{}−-]+\$$/.test(answer) ? answer.replace(/[${}]/g, '').trim() : answer
-  const letter = /^\(?([A-F])(?!\p{L})/iu.exec(answer)?.[1].toUpperCase()
+  if (type !== 'tn') return withPlainNumbers(answer)
+  if (/^[A-F]$/i.test(answer)) return answer.toUpperCase()
+  // Before its first letter is taken for the key: "A cat" may be choice C.
   const same = options.findIndex((option) => answer && foldText(option) === foldText(answer))
-  return letter ?? 'ABCDEF'[same] ?? answer
+  return 'ABCDEF'[same] ?? /^\(?([A-F])(?!\p{L})/iu.exec(answer)?.[1].toUpperCase() ?? answer
 }
 
 function readFigure(value: unknown): AiFigure | null {
