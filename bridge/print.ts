@@ -2,6 +2,8 @@ import { event, request } from './request'
 
 export interface PrintOptions {
   pageNumbers?: boolean
+  /** How far right of the paper's middle the text has its own, in millimetres: the numbers stand below that. */
+  textShift?: number
   /**
    * A page made to be printed; the main window stays free meanwhile. Without it, the window's own page is
    * printed as its print styles say. Hundreds of pages come as several copies, encoded, which are printed one after the

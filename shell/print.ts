@@ -9,8 +9,8 @@ const PDF = { name: 'PDF', extensions: ['pdf'] }
 const FAILURE = 'Không xuất được PDF.'
 
 /** The rule is short: the margins of pages differ. */
-const PAGE_NUMBERS = `
-  <div style="width:100%;margin:0 85mm;padding-top:1.5mm;border-top:0.3pt solid #888;text-align:center;
+const pageNumbersHtml = (shift: number) => `
+  <div style="width:100%;margin:0 ${85 - shift}mm 0 ${85 + shift}mm;padding-top:1.5mm;border-top:0.3pt solid #888;text-align:center;
     font:9.5pt 'Times New Roman',serif">
     Trang <span class="pageNumber"></span>/<span class="totalPages"></span>
   </div>`
@@ -36,8 +36,8 @@ export function printHandlers(services: PrintServices): Handlers<typeof print> {
   /** The printing of several copies, which takes long. */
   let longWork: AbortController | undefined
 
-  const toPdf = ({ copy, pageNumbers }: PrintOptions, work: AbortController) => {
-    const footer = pageNumbers ? PAGE_NUMBERS : undefined
+  const toPdf = ({ copy, pageNumbers, textShift = 0 }: PrintOptions, work: AbortController) => {
+    const footer = pageNumbers ? pageNumbersHtml(textShift) : undefined
     if (!copy) return printWindow(footer)
     if (typeof copy === 'string') return printHtml(copy, footer)
     longWork = work

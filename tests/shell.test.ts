@@ -141,15 +141,25 @@ test('PDF pages are A4 with their numbers at the foot', async () => {
   await started.page.evaluate((html) => {
     document.body.innerHTML = html
   }, html)
-  const exportPage = (pageNumbers: boolean) =>
-    started.page.evaluate(
-      (pageNumbers) => platformApi.exportPDF({ suggestedName: 'x', pageNumbers }),
+  const exportPage = (pageNumbers: boolean, textShift?: number) =>
+    started.page.evaluate((options) => platformApi.exportPDF({ suggestedName: 'x', ...options }), {
       pageNumbers,
-    )
+      textShift,
+    })
+  /** From the left edge, in millimetres. */
+  const middleOfNumbers = () => {
+    const words = execFileSync('pdftotext', ['-bbox', path, '-'], { encoding: 'utf8' })
+    const [, from] = /xMin="([\d.]+)"[^>]*>Trang</.exec(words)!
+    const [, to] = /xMax="([\d.]+)"[^>]*>1\/2</.exec(words)!
+    return ((Number(from) + Number(to)) / 2 / 72) * 25.4
+  }
 
   expect(await exportPage(true)).toBe(path)
   expect(textOf(path)).toMatch(/Một[\s\S]*Trang 1\/2[\s\S]*Hai[\s\S]*Trang 2\/2/)
   expect(execFileSync('pdfinfo', [path], { encoding: 'utf8' })).toMatch(/Pages: +2[\s\S]*A4/)
+  expect(middleOfNumbers()).toBeCloseTo(105, 0)
+  await exportPage(true, 7.5)
+  expect(middleOfNumbers()).toBeCloseTo(112.5, 0)
   await exportPage(false)
   expect(textOf(path)).not.toContain('Trang')
 

@@ -53,7 +53,7 @@ test('an exam is written, answered, laid out and printed with the keyboard alone
   await userEvent.keyboard('{Control>}pp{/Control}')
   await soon(() => expect(document.activeElement?.textContent).toBe('Chỉ in đề'))
   await userEvent.keyboard('{Enter}')
-  await soon(() => expect(print).toHaveBeenCalledExactlyOnceWith({ pageNumbers: true }))
+  await soon(() => expect(print).toHaveBeenCalledExactlyOnceWith({ pageNumbers: true, textShift: 2.5 }))
   printed(true)
 })
 

@@ -89,7 +89,8 @@ async function toPrint(app: App) {
   const isDesktop = platformApi.openLink !== undefined
   const copy = isLong && isDesktop ? await copyToPrint(editor.view, suggestedName(app)) : undefined
   // Those on top belong to the page's own style.
-  return { pageNumbers: page.pageNumbers && !page.numbersOnTop, copy }
+  const { left, right } = page.marginMm
+  return { pageNumbers: page.pageNumbers && !page.numbersOnTop, textShift: (left - right) / 2, copy }
 }
 
 /** They are counted in idle moments; nobody waits for them longer than this. */
