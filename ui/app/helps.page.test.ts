@@ -120,6 +120,7 @@ test('a question gets an answer and a button, a request is done', async () => {
     'vẽ hình chóp S.ABCD có đáy là hình vuông': 'solid Cho hình chóp S.ABCD có đáy là hình vuông',
     'giải 2x^2-5x+2=0': '– insertMath \\left[\\begin{array}{l}x=\\dfrac{1}{2}\\\\x=2\\end{array}\\right.',
     'gõ công thức x mũ 2 cộng y mũ 2 bằng 1': 'insertMath x^{2}+y^{2}=1',
+    'gõ công thức delta = b^2 - 4ac': 'insertMath \\Delta =b^{2}-4ac',
     '5': '–',
     'công thức căn x cộng 1 trên x trừ 2': 'insertMath \\dfrac{\\sqrt{x}+1}{x-2}',
     'tìm m để x^2+mx+1=0 có nghiệm': '–',

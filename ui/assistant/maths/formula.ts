@@ -7,7 +7,13 @@ const SIGNS: Record<string, string> = { '≥': '\\ge ', '≤': '\\le ' }
 /** They stand for numbers; x, y, t and e have their own meanings. */
 const LETTERS = 'abcdfghklmnpqrsuvw'
 
-const NAME = /^\s*([a-z]\s*\(\s*x\s*\)|[a-z](?:_?\d)?)\s*(?==)/i
+const NAME = /^\s*([a-z]\s*\(\s*x\s*\)|[a-z](?:_?\d)?|delta|Δ)\s*(?==)/i
+
+const nameLatex = (name: string): string =>
+  name
+    .replace(/\s/g, '')
+    .replace(/^(\w)_?(\d)$/, '$1_{$2}')
+    .replace(/^(?:delta|Δ)$/i, '\\Delta ')
 
 /** "4ac" is a product, "toán" and "hóa học" are words that nobody took for signs. */
 function hasWords(text: string, latex: string): boolean {
@@ -32,7 +38,7 @@ export function typeFormula(text: string): string | null {
       .map((part, i) => {
         if (i % 2) return SIGNS[part] ?? part
         const [, name] = (i === 0 && NAME.exec(`${part}=`)) || []
-        if (name && parts.length > 1) return name.replace(/\s/g, '').replace(/^(\w)_?(\d)$/, '$1_{$2}')
+        if (name && parts.length > 1) return nameLatex(name)
         return expressionLatex(parseExpression(normalizeInput(part, LETTERS).expr))
       })
       .join('')
