@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { TopicSet } from '../topicSets/topicSets'
 import { buildAiImportPrompt } from './aiPrompt'
-import { type AiImportContext, normalizeAiQuestions } from './aiQuestions'
+import { type AiImportContext, itemIn, normalizeAiQuestions } from './aiQuestions'
 import { aiQuestionToRecord } from './aiRecord'
 import { parseAiReply } from './aiReplies'
 
@@ -111,6 +111,8 @@ test('the prompt names the topics to choose from, and shows a reply that can be 
 
   const context: AiImportContext = { mode: 'set', set: SAT }
   expect(buildAiImportPrompt(context)).toContain('\n  Algebra › Linear inequalities\n')
+  expect(itemIn(sample, context).issues).toEqual(['chưa có chủ đề'])
+  expect(aiQuestionToRecord(sample, context, 'SAT', 'en')).not.toHaveProperty('setTopic')
   const [item] = normalizeAiQuestions([{ stem: 'x', topic: 'linear functions', difficulty: 'hard' }], context)
   expect(aiQuestionToRecord(item, context, 'SAT', 'en')).toMatchObject({
     type: 'tln',

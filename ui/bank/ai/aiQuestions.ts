@@ -9,7 +9,7 @@ import { judgedStatements, trueFalseKey } from '../../editor/reading/words/keys'
 import { type SubjectCode, TOPIC_INDEX } from '../curriculum/curriculum'
 import type { CognitiveLevel } from '../record'
 import { matchSetTopic } from '../topicSets/findTopic'
-import type { TopicSet } from '../topicSets/topicSets'
+import { hasTopic, type TopicSet } from '../topicSets/topicSets'
 
 /** What the questions of a document are classified by, and what the AI is told of it. */
 export interface AiImportContext {
@@ -203,6 +203,14 @@ export function issuesOf(item: Omit<AiReviewItem, 'issues'>): string[] {
   if (!item.topic) issues.push('chưa có chủ đề')
   if (item.answerSolved) issues.push('đáp án do AI tự giải')
   return issues
+}
+
+/** Its topic counts only in the order it was chosen from: the teacher may have changed to a topic set since, or back. */
+export function itemIn(item: AiReviewItem, { mode, set }: AiImportContext): AiReviewItem {
+  const { topic } = item
+  if (!topic || (mode === 'set' ? set && hasTopic(set, topic) : TOPIC_INDEX.has(topic))) return item
+  const unplaced = { ...item, topic: null }
+  return { ...unplaced, issues: issuesOf(unplaced) }
 }
 
 /** `start` is the number of items read before. */

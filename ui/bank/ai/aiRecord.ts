@@ -6,7 +6,7 @@ import { TOPIC_INDEX } from '../curriculum/curriculum'
 import { withLabel } from '../questionLabel'
 import { elementText, parseHtml, spacedText } from '../reading/text'
 import type { BankQuestion } from '../record'
-import { type AiImportContext, type AiReviewItem, isWhole } from './aiQuestions'
+import { type AiImportContext, type AiReviewItem, isWhole, itemIn } from './aiQuestions'
 
 const numberOf = ({ no }: AiReviewItem): number => Number(/\d+/.exec(no)?.[0] ?? 1)
 
@@ -21,12 +21,13 @@ function searchText(html: EditorHtml): string {
 /** The bank's record of a question that the teacher has looked at. */
 export function aiQuestionToRecord(
   item: AiReviewItem,
-  { mode, set, grade = null }: AiImportContext,
+  context: AiImportContext,
   source: string,
   lang: 'en' | 'vi',
   now = Date.now(),
 ): BankQuestion {
-  const { type, stemHtml, options, statements, picture, topic, level } = item
+  const { mode, set, grade = null } = context
+  const { type, stemHtml, options, statements, picture, topic, level } = itemIn(item, context)
   const num = numberOf(item)
   const asked = withLabel(stemHtml, `${lang === 'en' ? 'Question' : 'Câu'} ${num}.`)
   let choices = ''

@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react'
 import { formatNumber } from '../../common/numbers'
-import type { AiImportContext, AiReviewItem } from '../ai/aiQuestions'
+import { type AiImportContext, type AiReviewItem, itemIn } from '../ai/aiQuestions'
 import { useBank, useBankState } from '../screen/bankScreen'
 import { typesText } from '../screen/quickPaper'
 import { topicsOfProgramme, topicsOfSet } from '../screen/topicChoices'
@@ -12,7 +12,8 @@ import { OpenFiles } from './SourceFiles'
 /** Everything that was read, to be corrected before it comes into the bank. */
 export function ReviewStep({ context }: { context: AiImportContext }) {
   const bank = useBank()
-  const { items, sources } = useAiImport((state) => state)
+  const { items: read, sources } = useAiImport((state) => state)
+  const items = useMemo(() => read.map((item) => itemIn(item, context)), [read, context])
   const name = useAiImport(nameOf)
   const stored = useBankState(({ questions }) => questions)
   const [onlyIssues, setOnlyIssues] = useState(false)

@@ -38,6 +38,9 @@ export const saveTopicSets = (sets: readonly TopicSet[]): boolean => writeJsonSe
 /** How a question names its topic: "Hình học › Vectơ". */
 export const topicPath = (group: string, topic: string): string => (group ? `${group} › ${topic}` : topic)
 
+export const hasTopic = ({ groups }: TopicSet, path: string): boolean =>
+  groups.some(({ name, topics }) => topics.some((topic) => topicPath(name, topic) === path))
+
 /** The topic alone: a narrow list has no room for its group. */
 export const topicOfPath = (path = ''): string => path.split(' › ').at(-1)!
 
