@@ -19,7 +19,7 @@ import {
   without,
   withRow,
 } from './structure'
-import { typeCell } from './typing'
+import { readAllTyped, typeCell } from './typing'
 import { dataStartRow, hiddenRows, rowsOf } from './visible'
 
 const box = (range: string) => parseRange(range)!
@@ -186,7 +186,32 @@ test('among amounts "500k" is one, and nowhere else', () => {
     ...['500000', '1500000', '2500000', '5k run'],
   ])
   expect(kept(['Phụ cấp'], '2tr')).toBe('2000000')
+  expect(kept(['Phụ cấp'], '2k')).toBe('2.000')
   expect(kept(['Cự li', '10k'], '5k')).toBe('5k')
+})
+
+test.each([
+  [['Đơn giá'], '2.000'],
+  [['Giá bán', '', '500'], '2.000'],
+  [['Bút', '15000', '=A2*2'], '2.000'],
+  [['Năm sinh', '2009'], '2000'],
+  [['Năm sinh', '20009'], '2000'],
+  [['Ngày sinh', '12/03/2009'], '2000'],
+  [['Năm nâng lương'], '2000'],
+  // The title of another table.
+  [['Tiền', '15000', null], '2000'],
+])('below %j "2000" shows %s', (column, shown) => {
+  const rows = column.map((text) => (text === null ? [] : [text, 'x']))
+  const row = rows.length
+  const engine = new FormulaEngine(typeCell(sheetOfRows(rows), { r: row, c: 0, v: '2000' }))
+  expect([engine.text(row, 0), engine.at(row, 0)]).toEqual([shown, 2000])
+})
+
+test('in a list that comes whole every price has its dot, and no year', () => {
+  const rows = [['Đơn giá', 'Năm'], ...['2000', '2000', '15000', '1950'].map((price) => [price, '2025'])]
+  const engine = new FormulaEngine(readAllTyped(sheetOfRows(rows)))
+  expect(rows.map((_, row) => engine.text(row, 0))).toEqual(['Đơn giá', '2.000', '2.000', '15.000', '1.950'])
+  expect(engine.text(4, 1)).toBe('2025')
 })
 
 test('among marks three decimals are no thousands', () => {

@@ -1,8 +1,9 @@
 import { parseMoney } from '../../common/money'
 import { typedNumber } from '../../common/numbers'
 import { foldText } from '../../common/vietnamese'
+import { parseRange } from '../values/addresses'
 import { cellAt, editCells, type SheetCell, type SheetModel } from '../values/sheet'
-import { typedValue } from '../values/shown'
+import { formOf, isYear, typedValue } from '../values/shown'
 import type { TypedCell } from './contents'
 import { rowBelowTitles } from './titles'
 
@@ -50,11 +51,45 @@ const holdsAmounts = (sheet: SheetModel, row: number, column: number): boolean =
   })
 
 /**
- * How a sheet keeps what someone types or pastes: 6.125 is a mark among marks, and 500k an amount among amounts. Each
- * column is looked at once.
+ * Whether "2000" is a price here and no year: the title says so, or the nearest number above that could be either.
+ * Years may be titles too, so what stands below tells nothing. `prices` are those found before.
+ */
+function isPrice(sheet: SheetModel, row: number, column: number, prices: ReadonlySet<SheetCell>): boolean {
+  const isFilled = (at: number) => sheet.cells[at]?.some((cell) => cell?.v)
+  let isBelowAmount = false
+  for (let at = row - 1; at >= Math.max(0, row - READ_ROWS) && isFilled(at); at--) {
+    const cell = cellAt(sheet, at, column)
+    if (!cell?.v || cell.v[0] === '=') continue
+    if (prices.has(cell)) return true
+    const value = typedValue(cell)
+    if (typeof value !== 'number') {
+      const title = foldText(String(value))
+      const isAmounts = AMOUNTS.test(title) && !isAcrossColumns(sheet, at, column)
+      return (isBelowAmount || isAmounts) && !/\bnam\b/.test(title)
+    }
+    if (value < LEAST_AMOUNT || isBelowAmount) continue
+    if (isYear(cell.v) || formOf(cell) === 'date') return false
+    isBelowAmount = true
+  }
+  return isBelowAmount
+}
+
+/** The title of several columns, which may have years as their own. */
+const isAcrossColumns = ({ merges = [] }: SheetModel, row: number, column: number): boolean =>
+  merges.some((range) => {
+    const box = parseRange(range)
+    return box?.r0 === row && box.c0 === column && box.c1 > column
+  })
+
+/** Without its dot it would look like a year. */
+const asAmount = (typed: string): string => (isYear(typed) ? typed.trim().replace(/^\d/, '$&.') : typed)
+
+/**
+ * How a sheet keeps what someone types or pastes: 6.125 is a mark among marks, 500k and 2000 are amounts among amounts.
  */
 export function typedReader(sheet: SheetModel): (typed: TypedCell) => string {
   const known = new Map<number, ReturnType<typeof signOfMarks>>()
+  const prices = new Set<SheetCell>()
   const isMark = ({ r, c, v }: TypedCell): boolean => {
     if (!known.has(c)) known.set(c, signOfMarks(sheet, r, c))
     // Among other small numbers "1.250" is a thousand and more: no fraction is written with a last 0.
@@ -62,7 +97,13 @@ export function typedReader(sheet: SheetModel): (typed: TypedCell) => string {
   }
   return (typed) => {
     if (SAID_AMOUNT.test(typed.v) && holdsAmounts(sheet, typed.r, typed.c))
-      return typedNumber(parseMoney(typed.v) ?? 0)
+      return asAmount(typedNumber(parseMoney(typed.v) ?? 0))
+    const cell = cellAt(sheet, typed.r, typed.c)
+    const isText = cell?.s?.fmt === 'text'
+    if (isYear(typed.v) && !isText && isPrice(sheet, typed.r, typed.c, prices)) {
+      if (cell) prices.add(cell)
+      return asAmount(typed.v)
+    }
     const [, whole, decimals] = THREE_DECIMALS.exec(typed.v) ?? []
     const value = Number(`${whole}.${decimals}`)
     return whole && value <= HIGHEST_MARK && isMark(typed) ? typedNumber(value) : typed.v
