@@ -278,6 +278,16 @@ test('entries stand on the details of an account once it has some', () => {
   expect(drawn.vouchers[0].lines).toMatchObject([{ dr: '1111', cr: '11212' }])
 })
 
+test.each([
+  ['Trả nợ vay', 'Trả lãi vay'],
+  ['Lãi vay tháng 3', 'Lãi vay tháng 3'],
+  ['Vietcombank tháng 3', 'Vietcombank tháng 3 (lãi vay)'],
+])('interest has its line in the statement, and in the books what was typed: %s', (desc, told) => {
+  const book = enter(firm(), 'tra-vay', '2025-03-01', { dr: '635', amt: 500, desc })
+  expect(postBook(book).entries[0].desc).toBe(told)
+  expect(incomeStatement(postBook(book), YEAR)['23']).toBe(500)
+})
+
 test('numbers go on within a kind and a year', () => {
   let book = newBook()
   for (const no of ['PT0009', 'HD-2025/17', 'không số']) {

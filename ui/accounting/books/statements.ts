@@ -2,6 +2,7 @@ import { trialBalance } from './balances'
 import { isWithin, type Period } from './period'
 import type { LedgerEntry, Posted } from './posting'
 import type { AcctBook } from './types'
+import { INTEREST } from './voucher'
 
 export type IncomeCode =
   | '01'
@@ -23,7 +24,7 @@ export type IncomeCode =
 
 export type IncomeStatementFigures = Record<IncomeCode, number>
 
-const isInterest = ({ dr, desc }: LedgerEntry): boolean => dr.startsWith('635') && /lãi vay/iu.test(desc)
+const isInterest = ({ dr, desc }: LedgerEntry): boolean => dr.startsWith('635') && INTEREST.test(desc)
 
 /** Turnover by account and interest paid, without the entries that close a period: all lines come from one look at them. */
 function turnover(entries: readonly LedgerEntry[], period: Period) {

@@ -73,13 +73,23 @@ function withItems(kind: NonNullable<EntryTemplate['items']>, { book, form, at }
   return { lines, items, itemSide, ...(itemSide === 'out' ? { costDr: at(costDr) } : {}) }
 }
 
-function withAmount({ id, pay, vat: isTaxed }: EntryTemplate, { book, form, at }: Making) {
+/** By these words in an entry the income statement tells interest from other costs of money. */
+export const INTEREST = /lãi vay/iu
+
+/** An entry for interest says so, with whatever else was typed. */
+function interestText({ desc: usual }: EntryTemplate, typed: string): string {
+  if (INTEREST.test(typed)) return typed
+  return typed && typed !== usual ? `${typed} (lãi vay)` : 'Trả lãi vay'
+}
+
+function withAmount(template: EntryTemplate, { book, form, at }: Making) {
+  const { id, pay, vat: isTaxed } = template
   const amt = roundDong(form.amt)
   if (!(amt > 0)) return { error: 'Nhập số tiền' }
   const [dr, cr] = [pay === 'in' ? form.pay : form.dr, pay === 'out' ? form.pay : form.cr]
   if (!dr || !cr) return { error: 'Chọn đủ tài khoản' }
-  // The income statement tells interest by this word.
-  const desc = id === 'tra-vay' && dr.startsWith('635') ? { desc: 'Trả lãi vay' } : {}
+  const isInterest = id === 'tra-vay' && dr.startsWith('635')
+  const desc = isInterest ? { desc: interestText(template, form.desc.trim()) } : {}
   const lines: VoucherLine[] = [{ dr: at(dr), cr: at(cr), amt, ...desc }]
   const vat = isTaxed ? roundDong((amt * form.vat) / 100) : 0
   if (vat && book.company.vatMethod === 'kt')
