@@ -6,7 +6,7 @@ import { readJsonSetting, readSetting, writeJsonSetting, writeSetting } from '..
 import { isOtherYear } from '../book/movePupils'
 import { gradeOfClassName } from '../book/texts'
 import { type PanelProps, useBook } from '../screen/screen'
-import { classLetter } from './classLetter'
+import { classLetter, classLetterTitle } from './classLetter'
 import {
   type ColumnGroup,
   classTable,
@@ -88,8 +88,8 @@ export function ClassLetterPanel({ cls, modes }: PanelProps & { modes: ReactNode
     const [head, ...rows] = tableCells(table, columns)
     const data = await buildXlsx([
       {
-        name: file,
-        rows: [[`${title} – ${scope}`], [], head, ...rows],
+        name: classes.length > 1 ? file : classes[0].name,
+        rows: [[classLetterTitle({ title, scope })], [], head, ...rows],
         head: 3,
         widths: head.map((text, i) => (i === 1 ? 26 : Math.max(8, String(text).length + 2))),
       },

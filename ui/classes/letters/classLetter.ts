@@ -13,6 +13,9 @@ export interface ClassLetterOptions {
   scope: string
 }
 
+export const classLetterTitle = ({ title, scope }: Pick<ClassLetterOptions, 'title' | 'scope'>): string =>
+  `${title.trim() || LETTER_TITLE} – ${scope}`
+
 /** One table for the parents of a class or a grade, across the page. */
 export function classLetter(
   settings: BookSettings,
@@ -36,7 +39,7 @@ export function classLetter(
   const tests = columns.flatMap(({ name, title }) => (title ? `${name}: ${title}` : []))
   const size = head.length > 14 ? 'many' : head.length > 10 ? 'some' : ''
   return `<article class="letter across">${heading(settings, place, subjects)}
-<h1>${escapeText(options.title.trim() || LETTER_TITLE)} – ${escapeText(options.scope)}</h1><p class="period">${escapeText(about.filter(Boolean).join(' · '))}</p>
+<h1>${escapeText(classLetterTitle(options))}</h1><p class="period">${escapeText(about.filter(Boolean).join(' · '))}</p>
 <table class="class ${size}"><thead><tr>${head.map((title) => `<th>${escapeText(String(title))}</th>`).join('')}</tr></thead><tbody>${body.map(cells).join('')}</tbody></table>${rows.length > most ? `<p class="footnote">… và ${rows.length - most} học sinh nữa, có đủ khi in và lưu.</p>` : ''}${tests.length ? `<p class="footnote">${escapeText(tests.join(' · '))}</p>` : ''}
 <p class="message">${escapeLines(options.message)}</p>
 <footer>${signature(settings, options.signer)}</footer></article>`
