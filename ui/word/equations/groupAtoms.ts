@@ -26,7 +26,7 @@ function joinNegations(atoms: EquationAtom[]): void {
   }
 }
 
-/** From the last to the first, so that of two operators in a row each gets its own part. */
+/** From the last to the first, so that of two operators in a row each gets its own part; brackets around one end it. */
 function fillOperators(atoms: EquationAtom[]): void {
   for (let i = atoms.length - 1; i >= 0; i--) {
     const atom = atoms[i]
@@ -45,7 +45,7 @@ function integrandEnd(atoms: EquationAtom[], start: number): number {
   for (; end < atoms.length; end++) {
     if (isCharacter(atoms[end], '([')) depth++
     if (isCharacter(atoms[end], ')]')) depth--
-    if (depth === 0 && (isRelation(atoms[end]) || isDifferential(atoms, end))) break
+    if (depth < 0 || (depth === 0 && (isRelation(atoms[end]) || isDifferential(atoms, end)))) break
   }
   while (end > start && atoms[end - 1].kind === 'sp') end--
   return end
@@ -63,7 +63,7 @@ function summandEnd(atoms: EquationAtom[], start: number): number {
     const atom = atoms[end]
     if (isRelation(atom) || (depth === 0 && atom.kind === 'ch' && atom.class === 'bin')) break
     if (isCharacter(atom, '(')) depth++
-    if (isCharacter(atom, ')')) depth--
+    if (isCharacter(atom, ')') && --depth < 0) break
   }
   return end
 }

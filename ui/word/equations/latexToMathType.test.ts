@@ -24,6 +24,7 @@ test.each([
   raw`[0;+\infty)\not\subset(a;b]`,
   raw`AB\parallel CD,\ 1+2+\cdots+n,\ \vdots\ \ddots`,
   raw`\overset{\frown}{AB}=\overset{\frown}{CD}`,
+  raw`\lvert x\rvert+\left\lVert\frac{x}{2}\right\rVert`,
   raw`\langle a,b\rangle=\left\langle\frac{a}{2},b\right\rangle`,
   raw`\left\lfloor x\right\rfloor\le\left\lceil\frac{x}{2}\right\rceil`,
   raw`\oint_C f\,ds=\oiint_S g\,dS`,
@@ -66,6 +67,11 @@ test.each([
   [
     raw`\left|x\right|`,
     '0A 01 00 03 00 04 03 00 01 00 02 00 83 78 00 00 02 00 96 07 EC 02 00 96 08 EC 00 00 00',
+  ],
+  // The brackets grow with the sum.
+  [
+    raw`(\sum x)`,
+    '0A 01 00 03 00 01 03 00 01 00 03 00 10 40 00 01 00 02 00 83 78 00 00 0B 01 01 01 01 0D 02 04 86 11 22 E5 00 0A 00 02 00 96 28 00 02 00 96 29 00 00 00 00',
   ],
   [raw`\sin x`, '0A 01 00 02 02 82 73 00 02 00 82 69 00 02 00 82 6E 00 02 00 83 78 00 00 00'],
 ])('the records of %s are those of the equation editor', (latex, expected) => {

@@ -25,7 +25,7 @@ export const LATEX_SYMBOLS: Record<string, string> = pairs(String.raw`
   infty ∞ partial ∂ nabla ∇ angle ∠ prime ′ degree ° triangle Δ square □ Box □ ell ℓ hbar ℏ aleph ℵ
   Re ℜ Im ℑ therefore ∴ because ∵
 
-  lbrace { { { rbrace } } } langle ${'\u2329'} rangle ${'\u232a'} vert | Vert ‖ | ‖ lfloor ⌊ rfloor ⌋ lceil ⌈ rceil ⌉
+  lbrace { { { rbrace } } } langle ${'\u2329'} rangle ${'\u232a'} vert | lvert | rvert | Vert ‖ lVert ‖ rVert ‖ | ‖ lfloor ⌊ rfloor ⌋ lceil ⌈ rceil ⌉
   backslash \ % % $ $ # # & & _ _ colon : lt < gt >
 `)
 
