@@ -69,7 +69,7 @@ test('in English papers a smaller number is an item of the question, and a numbe
     2. an item
     ${formula('\\frac{3}{4}')}
     STOP
-    SAT Math – Module 2
+    SAT Reading and Writing – Module 2
     1) Again
     Answer: C
   `)

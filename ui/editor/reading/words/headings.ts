@@ -49,4 +49,4 @@ export const isTopicHeading = (text: string): boolean =>
 
 /** "SAT Math: Module 2" and the like; test it on short texts only. */
 export const SECTION_HEADING_RE =
-  /^\s*(?:SAT\s+)?(?:(?:Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:Module|Section)\s*\d\b/i
+  /^\s*(?:SAT\s+)?(?:(?:Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:Module|Section)\s*(\d)\b/i

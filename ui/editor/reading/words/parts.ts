@@ -1,5 +1,6 @@
 import type { QuestionType } from '../../questions/questionType'
 import type { Habit } from './habits'
+import { SECTION_HEADING_RE } from './headings'
 import { literaturePart } from './literature'
 
 /** What the heading of a part says. */
@@ -38,12 +39,10 @@ export const PARTS: readonly Habit[] = [
   [/^\s*[Pp]hần (?:trắc nghiệm|tự luận)(?!\p{L})[^.?]{0,40}$/u, 'Phần tự luận (2 điểm)'],
   [/^\s*(?:TRẮC NGHIỆM|TỰ LUẬN)(?: KHÁCH QUAN)?\s*(?:\(.*\)\s*)?(?:[.:]\s*)?$/u, 'TRẮC NGHIỆM (3 điểm)'],
 ]
-const MODULE =
-  /^\s*(?:(?:(?:SAT\s+)?Math|Reading\s+and\s+Writing)\s*(?:[:–-]\s*)?)?(?:module|section)\s*(\d)(?!\w)/iu
 
 /** Which module of an English paper a heading opens. */
 export const moduleOf = (text: string): number | undefined =>
-  text.length < 80 ? Number(MODULE.exec(text)?.[1]) || undefined : undefined
+  text.length < 80 ? Number(SECTION_HEADING_RE.exec(text)?.[1]) || undefined : undefined
 
 const NAMED_TYPES: [RegExp, QuestionType][] = [
   [/tự luận|free response/iu, 'tl'],
