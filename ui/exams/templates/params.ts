@@ -54,7 +54,6 @@ export interface TemplateDef {
   id: string
   name: string
   desc: string
-  /** One emoji. */
   icon: IconName
   /** The heading of an exam is asked for. */
   exam: boolean
@@ -86,10 +85,9 @@ export const DOCUMENT_PAGE: PageSetup = page(20, 20, 20, 25, 13, 1.5)
 export const SAT_PAGE: PageSetup = page(15, 15, 15, 18, 12, 1.35)
 
 /** "Lớp 12" for "12" and "12A1"; other texts, such as "SAT", speak for themselves. */
-export function gradeLabel(grade: string, upper = false): string {
+export function gradeLabel(grade: string): string {
   const text = grade.trim()
-  const label = /^\d/.test(text) ? `Lớp ${text}` : text
-  return upper ? label.toUpperCase() : label
+  return /^\d/.test(text) ? `Lớp ${text}` : text
 }
 
 const TEACHING = 'qor.template.teaching'

@@ -108,12 +108,7 @@ test('headings leave out what is not filled in', () => {
   expect(lines(build('kttx', { grade: '' }))).toContain('KIỂM TRA THƯỜNG XUYÊN – MÔN TOÁN')
   expect(lines(build('bg-4hd', { grade: 'SAT', school: '' }))).toContain('Toán SAT')
   expect(lines(build('bg-4hd', { grade: '', school: '' }))).toContain('Toán')
-  expect([' 12 ', '12A1', ' ', 'SAT'].map((grade) => gradeLabel(grade, true))).toEqual([
-    'LỚP 12',
-    'LỚP 12A1',
-    '',
-    'SAT',
-  ])
+  expect([' 12 ', '12A1', ' ', 'SAT'].map(gradeLabel)).toEqual(['Lớp 12', 'Lớp 12A1', '', 'SAT'])
 })
 
 test('SAT papers number the answers of each module', () => {
