@@ -108,11 +108,8 @@ const frontMatter = (isMaster: boolean): readonly EditorHtml[] => [
         ? 'Tôi xin chân thành cảm ơn người hướng dẫn, các thầy cô trong khoa, gia đình và bạn bè đã giúp đỡ tôi hoàn thành luận văn này.'
         : 'Em xin bày tỏ lòng biết ơn sâu sắc tới thầy hướng dẫn, các thầy cô trong khoa, gia đình và bạn bè đã giúp đỡ em hoàn thành khóa luận này.',
     ),
-  // The LaTeX that becomes of it has the contents in place of this note.
-  centredHeading('MỤC LỤC') +
-    paragraphHtml(
-      italic('(Mục lục tự sinh khi chuyển sang LaTeX; trong Word: References → Table of Contents.)'),
-    ),
+  // LaTeX fills it, and so does Word: References → Table of Contents. A note about that was printed in the PDF.
+  `${centredHeading('MỤC LỤC')}<p></p>`,
   centredHeading('DANH MỤC KÝ HIỆU') +
     tableHtml([
       [mathInlineHtml('\\mathbb{N},\\ \\mathbb{R},\\ \\mathbb{C}'), 'tập số tự nhiên, số thực, số phức'],
