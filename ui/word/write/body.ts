@@ -47,7 +47,7 @@ export async function blockXml(context: DocxWriteContext, block: EditorNode, pla
       return `<w:p>${paragraphPropertiesXml(aligned, indentXml(edge))}${marker}${runs}</w:p>`
     }
     case 'mathBlock':
-      return attrs.latex?.trim() ? displayMathXml(context, attrs.latex) : '<w:p/>'
+      return attrs.latex?.trim() ? displayMathXml(context, attrs.latex, place.widthMm) : '<w:p/>'
     case 'bulletList':
     case 'orderedList':
       return listXml(context, block, place)
@@ -151,7 +151,7 @@ async function inlineContentXml(
         textRunsXml(node.text ?? '', place.bold ? [...(node.marks ?? []), BOLD] : node.marks),
       )
     else if (node.type === 'hardBreak') xml += '<w:r><w:br/></w:r>'
-    else if (node.type === 'mathInline' && latex?.trim()) xml += inlineMathXml(context, latex)
+    else if (node.type === 'mathInline' && latex?.trim()) xml += inlineMathXml(context, latex, place.widthMm)
     else if (node.type === 'image') xml += await imageRunXml(context, node, place.widthMm)
     else if (node.type === 'inlineImage') xml += await inlineImageRunXml(context, node)
   }

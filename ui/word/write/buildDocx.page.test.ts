@@ -304,3 +304,17 @@ test('a picture that comes again is kept once', async () => {
   expect(body.match(/r:embed="rIdImg1"/g)).toHaveLength(2)
   expect(Object.keys(files).filter((name) => name.startsWith('word/media/'))).toHaveLength(1)
 })
+
+test('a formula wider than its line or cell is a Word equation, which can go on in the next line', async () => {
+  const formula = (terms: number): EditorNode =>
+    paragraph({ type: 'mathInline', attrs: { latex: Array(terms).fill('x=y').join('=') } })
+  const cell = (content: EditorNode): EditorNode => ({ type: 'tableCell', content: [content] })
+  const row = { type: 'tableRow', content: [cell(formula(5)), cell(formula(1)), cell(paragraph())] }
+  const { body } = await write([formula(5), formula(30), { type: 'table', content: [row] }])
+  expect(body.match(/<o:OLEObject|<m:oMath>/g)).toEqual([
+    '<o:OLEObject',
+    '<m:oMath>',
+    '<m:oMath>',
+    '<o:OLEObject',
+  ])
+})

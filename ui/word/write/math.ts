@@ -38,12 +38,13 @@ const VML_PICTURE_SHAPETYPE_XML = (() => {
   )
 })()
 
-export const inlineMathXml = (context: DocxWriteContext, latex: string): string =>
-  mathTypeRunXml(context, latex) ?? latexToOmml(latex, false, context.docxMathFontPt)
+/** `widthMm` is that of the text. */
+export const inlineMathXml = (context: DocxWriteContext, latex: string, widthMm: number): string =>
+  mathTypeRunXml(context, latex, widthMm) ?? latexToOmml(latex, false, context.docxMathFontPt)
 
 /** A paragraph with nothing but the formula. */
-export function displayMathXml(context: DocxWriteContext, latex: string): string {
-  const object = mathTypeRunXml(context, latex)
+export function displayMathXml(context: DocxWriteContext, latex: string, widthMm: number): string {
+  const object = mathTypeRunXml(context, latex, widthMm)
   const style = object ? `<w:pStyle w:val="${DISPLAY_STYLE}"/>` : ''
   const content = object ?? `<m:oMathPara>${latexToOmml(latex, true, context.docxMathFontPt)}</m:oMathPara>`
   return `<w:p><w:pPr>${style}<w:jc w:val="center"/></w:pPr>${content}</w:p>`
@@ -52,12 +53,18 @@ export function displayMathXml(context: DocxWriteContext, latex: string): string
 /** The papers of all test codes hold the same equations. */
 const equationObject = remember((latex: string, sizePt: number) => latexToMathType(latex, { sizePt }), 3000)
 
+const PT_PER_MM = 72 / 25.4
+/** What a preview leaves free at its left and right, in font sizes. */
+const PREVIEW_MARGINS = 0.3
+
 /** One run with the equation object; null when a Word equation is to be written. */
-function mathTypeRunXml(context: DocxWriteContext, latex: string): string | null {
+function mathTypeRunXml(context: DocxWriteContext, latex: string, widthMm: number): string | null {
   if (context.mathStyle !== 'mathtype') return null
   const equation = equationObject(latex, Math.round(context.docxMathFontPt))
   if (!equation) return null
   const { wPt, hPt, depthPt } = equation
+  // A picture ends at the edge of its page or cell; a Word equation goes on in the next line.
+  if (wPt - PREVIEW_MARGINS * context.docxMathFontPt > widthMm * PT_PER_MM) return null
 
   const n = context.ole.length + 1
   const picture = addDocxMedia(context, equation.wmf, 'wmf')
