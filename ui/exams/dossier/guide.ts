@@ -40,7 +40,7 @@ const LETTER_WIDTH = 9
 export function answerTables(answers: readonly { number: string; answer: string }[]): EditorHtml {
   const longest = Math.max(...answers.map(({ number, answer }) => Math.max(number.length, answer.length)))
   const room = PAGE_WIDTH - NAME_WIDTH
-  const columns = Math.max(1, Math.min(12, Math.floor(room / (longest * LETTER_WIDTH + 12))))
+  const columns = Math.max(1, Math.min(12, answers.length, Math.floor(room / (longest * LETTER_WIDTH + 12))))
   const width = Math.floor(room / columns)
   let html = ''
   for (let from = 0; from < answers.length; from += columns) {
