@@ -93,10 +93,18 @@ const programmeOf = ({ chapterId }: BankQuestion): string =>
 
 export const setOf = (question: BankQuestion): string => question.set ?? programmeOf(question)
 
-/** An essay may do without a result when it has a solution; what was found complete may have five choices. */
+/** No question has more. */
+const MOST_CHOICES = 6
+
+/**
+ * An essay may do without a result when it has a solution. What was found complete may have five choices or three
+ * statements; a letter is no answer any more once the question became true/false.
+ */
 export const lacksAnswer = (question: BankQuestion): boolean => {
   const { type, answer = '', answerOk } = question
-  return type === 'tl' ? !hasAnswer(question) : !(answer && answerOk) && !isAnswerComplete(type, answer)
+  if (type === 'tl') return !hasAnswer(question)
+  const count = type === 'ds' ? answer.length : MOST_CHOICES
+  return !isAnswerComplete(type, answer) && !(answer && answerOk && isAnswerComplete(type, answer, count))
 }
 
 /** What an AI found of a question's answer, where the teacher has yet to confirm one. Essays have no key. */

@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { formatWait } from '../../common/numbers'
+import type { QuestionType } from '../../editor/questions/questionType'
 import { readWrittenSolution, solutionPrompt, withSolution } from '../ai/solutionPrompt'
 import { choiceTable } from '../choiceTable'
 import type { BankQuestion } from '../record'
 import { placesOf } from './examSearch'
-import { changeFilters, type Filters, filterTest, NO_FILTERS, sortQuestions } from './filters'
+import { changeFilters, type Filters, filterTest, lacksAnswer, NO_FILTERS, sortQuestions } from './filters'
 import { advance, beginProgress, progressText } from './progress'
 import { countTypes, drawPaper, drawQuestions, NATIONAL_PAPER, withinReach } from './quickPaper'
 
@@ -50,6 +51,15 @@ test.each<[Partial<Filters>, string]>([
 ])('filtering by %o finds "%s"', (filters, found) => {
   const passes = filterTest({ ...NO_FILTERS, ...filters })
   expect(BANK.filter(passes).map(({ id }) => id)).toEqual(found.split(' ').filter(Boolean))
+})
+
+test.each<[QuestionType, string, boolean]>([
+  ['tn', 'E', false],
+  ['tn', '12', true],
+  ['ds', 'ĐSS', false],
+  ['ds', 'B', true],
+])('a question of type %s whose confirmed answer is "%s" lacks one: %s', (type, answer, isLacking) => {
+  expect(lacksAnswer(question('1', { type, answer, answerOk: true }))).toBe(isLacking)
 })
 
 test('what was chosen within another choice goes with it', () => {
