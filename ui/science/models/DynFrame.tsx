@@ -98,7 +98,12 @@ export function DynFrame({ icon, title, isBesideQuestion, onClose, children }: D
       }}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: held to move the window, as everywhere */}
-      <header {...gripped('move')} onDoubleClick={() => setMaximised(true)}>
+      <header
+        {...gripped('move')}
+        onDoubleClick={({ target }) => {
+          if (!(target as Element).closest('button')) setMaximised(true)
+        }}
+      >
         <Icon name={icon} />
         <strong>{title}</strong>
         <IconButton
@@ -117,7 +122,8 @@ export function DynFrame({ icon, title, isBesideQuestion, onClose, children }: D
           icon={isMaximised ? 'restore' : 'maximise'}
           size={18}
           title={isMaximised ? 'Thu nhỏ' : 'Phóng to toàn màn hình'}
-          onClick={() => setMaximised(!isMaximised)}
+          // The second press of an impatient double click doesn't take the first one back.
+          onClick={({ detail }) => detail < 2 && setMaximised(!isMaximised)}
         />
         <IconButton icon="close" size={18} title="Đóng" onClick={onClose} />
       </header>
