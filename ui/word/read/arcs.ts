@@ -32,13 +32,16 @@ export function arcFrom(
   return { path: `${half} ${pointText(pointAt(0.5))} ${half} ${pointText(pointAt(1))}`, end: pointAt(1) }
 }
 
+/** Where somebody has moved a handle of a shape. */
+export function handleOf(preset: XmlElement, name: string): number | undefined {
+  const handle = [...findAll(preset, 'a:gd')].find(({ attributes }) => attributes.name === name)
+  const moved = /^val (-?\d+)$/.exec(handle?.attributes.fmla ?? '')?.[1]
+  return moved === undefined ? undefined : Number(moved)
+}
+
 /** The part of the ellipse in a frame that lies between the two handles of a shape, which begin at these degrees. */
 export function presetArc(preset: XmlElement, w: number, h: number, degrees: [number, number]): string {
-  const [from, to] = degrees.map((usual, i) => {
-    const handle = [...findAll(preset, 'a:gd')].find(({ attributes }) => attributes.name === `adj${i + 1}`)
-    const moved = /^val (-?\d+)$/.exec(handle?.attributes.fmla ?? '')?.[1]
-    return moved === undefined ? usual * 60000 : Number(moved)
-  })
+  const [from, to] = degrees.map((usual, i) => handleOf(preset, `adj${i + 1}`) ?? usual * 60000)
   const radii: Point = [w / 2, h / 2]
   const [x, y] = onEllipse(...radii, from)
   const start: Point = [radii[0] + x, radii[1] + y]

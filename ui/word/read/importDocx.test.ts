@@ -17,6 +17,14 @@ const importDocx = async (...file: Parameters<typeof importOutside>) => {
 const read = async (body: string, options?: Parameters<typeof wordFile>[1]) =>
   (await importDocx(wordFile(body, options))).html
 
+/** A shape of 6 mm in the first line of its paragraph. */
+const drawn = (preset: string) =>
+  '<w:r><w:drawing><wp:anchor><wp:positionH relativeFrom="column"><wp:posOffset>0</wp:posOffset></wp:positionH>' +
+  '<wp:positionV relativeFrom="paragraph"><wp:posOffset>0</wp:posOffset></wp:positionV><wp:extent cx="216000" cy="216000"/>' +
+  '<a:graphic><a:graphicData uri="http://schemas.microsoft.com/office/word/2010/wordprocessingShape"><wps:wsp><wps:spPr>' +
+  `<a:xfrm><a:ext cx="216000" cy="216000"/></a:xfrm><a:prstGeom prst="${preset}"/><a:noFill/><a:ln><a:solidFill/></a:ln>` +
+  '</wps:spPr></wps:wsp></a:graphicData></a:graphic></wp:anchor></w:drawing></w:r>'
+
 const formula = '<m:oMath><m:r><m:t>x</m:t></m:r></m:oMath>'
 const inline = '<span data-type="mathInline" data-latex="x"></span>'
 const display = '<div data-type="mathBlock" data-latex="x"></div>'
@@ -112,6 +120,11 @@ test.each([
       .join(''),
     '<table class="plain" data-choices="4"><tbody><tr><td><p><strong>A.</strong> a</p></td><td><p><u><strong>B.</strong></u> b</p></td>' +
       '<td><p><strong>C.</strong> c</p></td><td><p><strong>D.</strong> d</p></td></tr></tbody></table>',
+  ],
+  [
+    'a ring of today’s Word, and a shape that is known to be missing',
+    paragraph(drawn('donut') + run('A. a')) + paragraph(run('b') + drawn('cloud')),
+    '<p><u>A</u>. a</p><p>b<span data-lost-fig="1"></span></p>',
   ],
   [
     'alignment and indent',

@@ -70,8 +70,10 @@ function shapesHtml(
   run: XmlElement,
   attributes = '',
 ): string {
-  const svg = cx && cy ? drawingShapesToSvg(data, cx, cy, context.media) : null
-  if (!svg) return ''
+  if (!cx || !cy) return ''
+  const { svg, isIncomplete } = drawingShapesToSvg(data, cx, cy, context.media)
+  const lost = isIncomplete ? LOST_DRAWING : ''
+  if (!svg) return lost
   context.stats.images++
   const src = svgPicture(svg.text)
   const heightMm = svg.heightPx * MM_PER_PX
@@ -80,7 +82,7 @@ function shapesHtml(
   const image = isInline
     ? inlinePictureHtml(context, { src }, svg.widthPx * MM_PER_PX, heightMm, run)
     : `<img src="${src}"${widthAttribute(svg.widthPx)}>`
-  return image.replace('<img', `<img data-shape="1"${attributes}`)
+  return image.replace('<img', `<img data-shape="1"${attributes}`) + lost
 }
 
 /** Narrower drawings may stand in the text. */

@@ -1,5 +1,5 @@
 import type { XmlElement } from '../../common/xml'
-import { arcFrom, presetArc } from './arcs'
+import { arcFrom, handleOf, presetArc } from './arcs'
 import { child, findAll } from './names'
 
 /** The outline of a shape of width w and height h as SVG path data; null for shapes that are not drawn. */
@@ -28,6 +28,15 @@ function presetPath(preset: XmlElement, w: number, h: number): string | null {
     case 'ellipse':
     case 'flowChartConnector':
       return `M0,${midY} A${midX},${midY} 0 1 0 ${w},${midY} A${midX},${midY} 0 1 0 0,${midY} Z`
+    case 'donut': {
+      const rim = ((handleOf(preset, 'adj') ?? 25_000) / 100_000) * Math.min(w, h)
+      const ellipse = (left: number, turn: number) => {
+        const half = `A${midX - left},${midY - left} 0 0 ${turn}`
+        return `M${left},${midY} ${half} ${w - left},${midY} ${half} ${left},${midY} Z`
+      }
+      // The hole runs the other way round.
+      return `${ellipse(0, 1)} ${ellipse(rim, 0)}`
+    }
     case 'triangle':
       return `M${midX},0 L${w},${h} L0,${h} Z`
     case 'rtTriangle':
@@ -44,6 +53,12 @@ function presetPath(preset: XmlElement, w: number, h: number): string | null {
     case 'can': {
       const arc = (y: number, to: number) => `A${midX},${edge / 2} 0 0 1 ${to},${y}`
       return `M0,${edge / 2} ${arc(edge / 2, w)} V${h - edge / 2} ${arc(h - edge / 2, 0)} Z M${w},${edge / 2} ${arc(edge / 2, 0)}`
+    }
+    case 'pentagon':
+      return `M${midX},0 L${w},${0.382 * h} L${0.809 * w},${h} H${0.191 * w} L0,${0.382 * h} Z`
+    case 'octagon': {
+      const cut = 0.293 * Math.min(w, h)
+      return `M${cut},0 H${w - cut} L${w},${cut} V${h - cut} L${w - cut},${h} H${cut} L0,${h - cut} V${cut} Z`
     }
     case 'hexagon':
       return `M0,${midY} L${edge},0 H${w - edge} L${w},${midY} L${w - edge},${h} H${edge} Z`

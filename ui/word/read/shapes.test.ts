@@ -10,7 +10,7 @@ const MM = 36000
 /** The shapes of a drawing of 100 by 50 mm. */
 function draw(shapes: string): Document | null {
   const data = parseXml(part('a:graphicData', shapes), PREFIXES)
-  const svg = drawingShapesToSvg(data!, 100 * MM, 50 * MM, { picture: () => undefined })
+  const { svg } = drawingShapesToSvg(data!, 100 * MM, 50 * MM, { picture: () => undefined })
   return svg && new DOMParser().parseFromString(svg.text, 'image/svg+xml')
 }
 
@@ -94,7 +94,7 @@ test('a group of Word 2007 is drawn as one of today', () => {
     PREFIXES,
   )
   const { data, cx, cy } = vmlGroupToDrawing(group!)
-  const svg = drawingShapesToSvg(data, cx, cy, { picture: () => undefined })!.text
+  const svg = drawingShapesToSvg(data, cx, cy, { picture: () => undefined }).svg!.text
   expect(
     [...svg.matchAll(/<path transform="([^"]+)" d="([^"]+)" fill="([^"]+)" stroke="([^"]+)"/g)].map(
       ([, ...all]) => all,

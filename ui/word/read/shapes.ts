@@ -13,19 +13,31 @@ const MARGIN = 0.04
 /** Arrowheads refer to each other by ids, which must not repeat within a page. */
 let drawings = 0
 
-/**
- * Draws the shapes of a Word drawing, such as the figure of a geometry question, as SVG. The extent of the
- * drawing is in EMU. Null when nothing in it can be drawn.
- */
+interface DrawnShapes {
+  /** Null when nothing can be drawn. */
+  svg: { text: string; widthPx: number; heightPx: number } | null
+  /** Whether something that Word shows is missing. */
+  isIncomplete: boolean
+}
+
+/** Draws the shapes of a Word drawing, such as the figure of a geometry question. Its extent is in EMU. */
 export function drawingShapesToSvg(
   data: XmlElement,
   cx: number,
   cy: number,
   media: Pick<Media, 'picture'>,
-): { text: string; widthPx: number; heightPx: number } | null {
-  const canvas: Canvas = { id: ++drawings, markers: new Map(), shapes: [], texts: [], media }
+): DrawnShapes {
+  const canvas: Canvas = {
+    id: ++drawings,
+    markers: new Map(),
+    shapes: [],
+    texts: [],
+    isIncomplete: false,
+    media,
+  }
   for (const element of data.children) draw(canvas, element, IDENTITY)
-  if (canvas.shapes.length + canvas.texts.length === 0) return null
+  const { isIncomplete } = canvas
+  if (canvas.shapes.length + canvas.texts.length === 0) return { svg: null, isIncomplete }
 
   const box = [-MARGIN * cx, -MARGIN * cy, (1 + 2 * MARGIN) * cx, (1 + 2 * MARGIN) * cy]
   const [widthPx, heightPx] = [box[2] * PX_PER_EMU, box[3] * PX_PER_EMU]
@@ -33,7 +45,7 @@ export function drawingShapesToSvg(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${box.map((value) => (value / 1000).toFixed(1)).join(' ')}" ` +
     `width="${widthPx.toFixed(1)}" height="${heightPx.toFixed(1)}"><defs>${[...canvas.markers.values()].join('')}</defs>` +
     `<g transform="scale(0.001)">${canvas.shapes.join('')}</g>${canvas.texts.join('')}</svg>`
-  return { text, widthPx, heightPx }
+  return { svg: { text, widthPx, heightPx }, isIncomplete }
 }
 
 interface Canvas {
@@ -41,6 +53,7 @@ interface Canvas {
   markers: Map<string, string>
   shapes: string[]
   texts: string[]
+  isIncomplete: boolean
   media: Pick<Media, 'picture'>
 }
 
@@ -101,7 +114,10 @@ function groupMatrix(xfrm: XmlElement | undefined): Matrix {
 function drawPicture(canvas: Canvas, element: XmlElement, parent: Matrix): void {
   const picture = canvas.media.picture(find(element, 'a:blip')?.attributes['r:embed'] ?? '')
   const properties = child(element, 'pic:spPr')
-  if (!picture || !properties) return
+  if (!picture || !properties) {
+    canvas.isIncomplete = true
+    return
+  }
   const { matrix, w, h } = readFrame(child(properties, 'a:xfrm'))
   const scale = scaleOf(parent) * PX_PER_EMU
   const { src } = cropped(picture, element, w * scale, h * scale)
@@ -122,7 +138,10 @@ function drawShape(canvas: Canvas, shape: XmlElement, parent: Matrix): void {
   const stroke = drawingColour(line, number(child(style, 'a:lnRef'), 'idx') > 0 ? '#000000' : 'none')
   const fill = drawingColour(properties, number(child(style, 'a:fillRef'), 'idx') > 0 ? '#4472C4' : 'none')
   const path = shapeGeometryPath(properties, frame.w, frame.h)
-  if (path && (stroke !== 'none' || fill !== 'none')) {
+  const isSeen = stroke !== 'none' || fill !== 'none'
+  // Around a text an unknown shape is only its frame.
+  if (isSeen && !path && child(properties, 'a:prstGeom') && !find(shape, 'w:t')) canvas.isIncomplete = true
+  if (isSeen && path) {
     const width = Math.max(6350, number(line, 'w') || 9525) / scaleOf(matrix)
     const dash = child(line, 'a:prstDash')?.attributes.val ?? 'solid'
     const dashes = (dash.includes('sys') ? [2, 2] : [6, 4]).map((length) => Math.round(length * width))
