@@ -103,7 +103,7 @@ test('every way to call questions goes with every way to tell answers', () => {
 })
 
 test('whatever answers are called tells them wherever it stands, and not to pupils', () => {
-  const words = 'Đáp án|Đáp số|ĐS|ĐA|Đ/A|Đ.A|KQ|Kết quả|Trả lời|Answer|Ans|Key'.split('|')
+  const words = 'Đáp án|Đáp số|ĐS|ĐA|Đ/A|Đ.A|KQ|Kết quả|Trả lời|Phương án|Answer|Ans|Key'.split('|')
   const choices = ['A. Hồng', 'B. Đà', 'C. Lô', 'D. Mã']
   const others = [2, 3].flatMap((n) => [`Câu ${n}. Sông nào ngắn?`, ...choices])
   const placesOf = (word: string): [answers: string, lines: string[]][] => [
@@ -112,6 +112,7 @@ test('whatever answers are called tells them wherever it stands, and not to pupi
     ['C', ['Câu 1. Sông nào dài?', `${word}: C`, ...choices, ...others]],
     ['C', [`Câu 1. Sông nào dài? (${word} C)`, ...choices, ...others]],
     ['CBA', ['Câu 1. Sông nào dài?', ...choices, ...others, word, '1C 2B 3A']],
+    ['CBA', ['Câu 1. Sông nào dài?', ...choices, ...others, `${word}: 1C 2B 3A`]],
   ]
   const untold = words.flatMap((word) =>
     placesOf(word).filter(([answers, lines]) => {
@@ -123,7 +124,7 @@ test('whatever answers are called tells them wherever it stands, and not to pupi
   expect(untold).toEqual([])
 })
 
-test('whatever judges statements, and however it is set apart, is never read the wrong way round', () => {
+test('whatever judges statements, and however it is set apart, is never read the wrong way round, nor seen by pupils', () => {
   const verdicts = ['Đúng Sai', 'đúng sai', 'Đ S', 'True False', 'T F', '✓ ✗', '+ -', 'v x', '1 0']
   const forms = [
     '# (@)',
@@ -149,11 +150,40 @@ test('whatever judges statements, and however it is set apart, is never read the
           `Câu ${q + 1}. Xét các ý sau:`,
           ...statements.map((text, i) => judged(text, i, key)),
         ])
-        return read(typed(lines)).some(({ answer }, q) => answer && answer !== keys[q])
+        // A reason without a verdict's word before it may belong to the statement.
+        const isSeen = (text: string) =>
+          !form.endsWith('vì thế') &&
+          statements.some((own, i) => !new RegExp(`^${'abcd'[i]}\\) ${own}\\.?$`, 'm').test(text))
+        return read(typed(lines)).some(
+          ({ answer, text }, q) => (answer && answer !== keys[q]) || isSeen(text),
+        )
       }),
     ),
   )
   expect(wrong).toEqual([])
+})
+
+test.each([1, 2])('what is set apart behind one choice of %i questions tells it, or is asked', (count) => {
+  const rivers = ['Hồng', 'Đà', 'Lô', 'Mã']
+  const readWith = (mark: string) =>
+    read(
+      typed(
+        [...'CA']
+          .slice(0, count)
+          .flatMap((key, i) => [
+            `Câu ${i + 1}. Sông nào ${i ? 'ngắn' : 'dài'}?`,
+            ...rivers.map((river, k) => `${'ABCD'[k]}. ${river}${'ABCD'[k] === key ? mark : ''}`),
+          ]),
+      ),
+    )
+  const wrong = (mark: string, answers: string) => {
+    const questions = readWith(mark)
+    const isSeen = questions.some(({ text }) => text.includes(mark.trim()))
+    return isSeen || questions.map(({ answer }) => answer).join('') !== answers
+  }
+  const sure = [' - Đúng', ': đúng', ' (ok)', ' [*]', ' → +', ' - ✓', ' (đáp án)']
+  expect(sure.filter((mark) => wrong(mark, 'CA'.slice(0, count)))).toEqual([])
+  expect([' (v)', ' (+)', ' - T'].filter((mark) => wrong(mark, ''))).toEqual([])
 })
 
 test('two parts may call their questions in any two ways', () => {

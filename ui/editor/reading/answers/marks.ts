@@ -1,5 +1,5 @@
 import type { ReadQuestion, Tell } from '../reading'
-import type { Line, Span } from '../text/lines'
+import { type Line, type Span, textAt } from '../text/lines'
 import { lookOf } from '../text/looks'
 import { isKnownMark, saysTrue } from '../words/meanings'
 import { settleStatements } from './statements'
@@ -46,14 +46,20 @@ function isSpokenOf(
 
 /** "(v)" beside "(t)" and "(s)" is the name of a quantity. */
 const isOneOfSeveral = (name: string, all: readonly Traits[]) => {
-  const shape = (own: string) => own.replace(/\p{L}+/gu, 'x')
+  const shape = (own: string) => own.replace(/\p{L}+|[+−–-](?=[)\]]?$)/gu, 'x')
   return (
-    /^end .*\p{L}/u.test(name) &&
+    /^end .*[\p{L}+]/u.test(name) &&
     all.filter((own) =>
       [...own.keys()].some((other) => other.startsWith('end ') && shape(other) === shape(name)),
     ).length > 1
   )
 }
+
+/** "- Đúng", "(ok)", "[*]", "→ +": what says "right" and is set apart is no part of a choice. */
+const isSetApart = (name: string): boolean =>
+  /^end (?:[([{<]|[-–=]+>|<[-–=]+|[→⇒←:–-]|\/\/)/u.test(name) && saysTrue(name) === true && !isNumber(name)
+/** "(v)" may be a speed, "(+)" a charge and "A - T" a pair. */
+const isDoubtful = (name: string): boolean => /^end (?:[([{<]\s?[vx+]\s?[)\]}>]|[:–-]\s?\p{L})$/u.test(name)
 
 const formsOf = (all: readonly Traits[]) =>
   new Set(all.flatMap((own) => [...own.keys()].filter((name) => name.startsWith('label ')))).size
@@ -107,16 +113,20 @@ function settleChoices(lines: readonly Line[], all: readonly Marked[]): [ReadQue
         single.length >= all.length * share &&
         single.length >= uneven.length * 0.8
       // A question that stands alone has no neighbours whose looks are chance too.
-      const isClear = isKnown(name) || (all.length === 1 && name === 'text bold on')
+      const isClear = isKnown(name) || isSetApart(name) || (all.length === 1 && name === 'text bold on')
       if (!isHabit && !(isClear && saysTrue(name) !== false && isRight)) continue
       for (const own of single) {
         const spans = own.traits.flatMap((traits) => traits.get(name) ?? [])
         if (!isHabit && (isOneOfSeveral(name, own.traits) || isSpokenOf(lines, own.question, name, spans)))
           continue
+        const isOpen = !isHabit && !isKnown(name) && isDoubtful(name)
+        // "f(x)"
+        if (isOpen && spans.some((span) => /^[^\s:]/.test(textAt(lines, span)))) continue
         // A few points may be forgotten by chance: they go, but tell nothing.
         const isChance = isPoint(name) && single.length < 6
         const { letter } = own.question.items[Math.log2(pick(own))]
-        found.push([own.question, told(name, isChance ? '' : letter, spans)])
+        const tell = told(name, isChance || isOpen ? '' : letter, spans)
+        found.push([own.question, isOpen ? { ...tell, among: [letter] } : tell])
       }
     }
   }
@@ -163,6 +173,7 @@ export function settleMarks(
   return [
     ...choices,
     ...settleStatements(
+      lines,
       marked.filter(({ question }) => question.type === 'ds'),
       known,
       plain,

@@ -4,10 +4,12 @@ import { DRAWN } from '../text/lines'
  * Signs that belong to a text: without them it would say something else.
  */
 
-/** Behind "Sai" in "Sai số là 2", behind "-" in "- 5", "-x" and "-AB", behind "√" in "√2", in "△ABC", but not behind the tick in "√ Huế". */
+/** Behind "Sai" in "Sai số là 2". */
+const GOES_ON = /^\s*\p{Lu}\p{L}[\p{L} ]*\n\s+\p{Ll}/u
+/** Behind "-" in "- 5", "-x" and "-AB", behind "√" in "√2", in "△ABC", but not behind the tick in "√ Huế". */
 const TERM = `[\\d(∞√${DRAWN}]|\\p{L}(?!\\p{L})`
 const SIGNED = new RegExp(
-  `^\\s*(?:\\p{Lu}\\p{L}[\\p{L} ]*\\n\\s+\\p{Ll}|\\p{L}(?:\\s*[<>=≤≥≠≈]\\n|\\n\\s*[<>=≤≥≠≈])|["‘]\\n|[-–−]\\n\\p{L}|(?:[-–−±<>≤≥≠≈~]|[<>]=)\\n\\s*(?:${TERM})|[-–−+±√]{1,2}\\n(?:${TERM})|[∠△∆]\\n\\s*\\p{Lu})`,
+  `^\\s*(?:\\p{L}(?:\\s*[<>=≤≥≠≈]\\n|\\n\\s*[<>=≤≥≠≈])|["‘]\\n|[-–−]\\n\\p{L}|(?:[-–−±<>≤≥≠≈~]|[<>]=)\\n\\s*(?:${TERM})|[-–−+±√]{1,2}\\n(?:${TERM})|[∠△∆]\\n\\s*\\p{Lu})`,
   'u',
 )
 /** The charge of "OH-" and "Fe3+", the unit of "5%", "5 s" and "5 m/s", the end of a quotation. */
@@ -31,5 +33,8 @@ export function canPart(text: string, at: number, isStart: boolean): boolean {
   const [before, after] = [text.slice(0, at), text.slice(at)]
   const [mark, rest] = isStart ? [before, after] : [after, before]
   const parted = `${before}\n${after}`
+  // "Cá thở bằng mang đ"
+  const isLetter = !isStart && /^\s*\p{L}$/u.test(mark)
+  if (!isLetter && GOES_ON.test(parted)) return false
   return isWhole(mark) && isText(rest, mark) && !SIGNED.test(parted) && !CLOSED.test(parted)
 }

@@ -1,7 +1,9 @@
 import type { ReadQuestion, Tell } from '../reading'
+import type { Line } from '../text/lines'
 import { isCool, isRed } from '../text/looks'
-import { isKnownMark, saysTrue } from '../words/meanings'
+import { isKnownMark, oppositesOf, saysTrue } from '../words/meanings'
 import { bitsOf, isWeakLook, type Marked, told } from './traits'
+import { LEADS_ON } from './valueNotes'
 
 /*
  * Which statements are true: any number of them can be, so only the whole paper tells what a mark means. What parts the
@@ -57,8 +59,58 @@ function senseOfSign(name: string, other: string | undefined): boolean | undefin
   return other ? undefined : true
 }
 
+/** "→ +" and "- Đ": no word goes on so. */
+const APART = /^end (?:[-–=]+>|[→⇒:/–-])./u
+
+/** "cực (+)", "mặt cầu (S)", "bằng 1": a word that has such signs again and again, or leads on to a number. */
+function areNamed(lines: readonly Line[], all: readonly Marked[], signs: readonly string[]): boolean {
+  const [sign] = signs
+  if (!sign.startsWith('end ')) return false
+  const isNumber = /\d/.test(sign)
+  return all.some(({ traits }) => {
+    const before = traits.flatMap((own) =>
+      signs
+        .flatMap((name) => own.get(name) ?? [])
+        .map(({ line, from }) => lines[line].text.slice(0, from).replace(/[\s([{]+$/, '')),
+    )
+    if (isNumber && before.some((text) => /(?:[\d=<>≤≥≠≈]|(?<!\p{L})\p{L})$/u.test(text))) return true
+    if (APART.test(sign)) return false
+    const words = before.flatMap((text) => /\p{L}+$/u.exec(text)?.[0].toLowerCase() ?? [])
+    const leading = isNumber ? words.filter((word) => LEADS_ON.test(word)) : []
+    return new Set(words).size < words.length || leading.length > 1
+  })
+}
+
+/** "+" and "-", "T" and "F": two opposite signs, of which each of all statements has one, also in a single question. */
+function signsOfAll(
+  lines: readonly Line[],
+  all: readonly Marked[],
+  rows: readonly Row[],
+  wholes: readonly number[],
+): Map<Row, Row> {
+  const byName = new Map(rows.map((row) => [row.name, row]))
+  const found = new Map<Row, Row>()
+  for (const row of rows)
+    for (const name of oppositesOf(row.name)) {
+      const other = byName.get(name)
+      const isWhole = other?.bits.every(
+        (bits, q) => !(bits & row.bits[q]) && (bits | row.bits[q]) === wholes[q] && wholes[q] > 3,
+      )
+      if (other && isWhole && !areNamed(lines, all, [row.name, name])) found.set(row, other).set(other, row)
+    }
+  return found
+}
+
+/** Numbers, quantities and charges also end a text: two questions are too few to be sure. */
+const isDoubtful = (name: string, count: number): boolean =>
+  count < 3 && /^end (?:[\dtfvx]|[([]?[+−–-][)\]]?)$/.test(name)
+
 /** The signs and words that judge, each with its opposite if it has one. */
-function judgingSigns(rows: readonly Row[], wholes: readonly number[]): Map<Row, Row | undefined> {
+function judgingSigns(
+  rows: readonly Row[],
+  wholes: readonly number[],
+  ofAll: ReadonlyMap<Row, Row>,
+): Map<Row, Row | undefined> {
   const count = wholes.length
   const isOpposite = (a: Row, b: Row) =>
     a.bits.every((bits, q) => !(bits & b.bits[q])) &&
@@ -79,10 +131,16 @@ function judgingSigns(rows: readonly Row[], wholes: readonly number[]): Map<Row,
     // A sign at all statements of a question says that all are true.
     const isSign = !isWord(name) || isVerdict(name)
     const having = isSign ? bits.filter(Boolean).length : parted
-    return isAnswered(row) || ((parted || isVerdict(name)) && having >= count * (isSign ? 0.5 : SHARE))
+    return (
+      ofAll.has(row) ||
+      isAnswered(row) ||
+      ((parted || isVerdict(name)) && having >= count * (isSign ? 0.5 : SHARE))
+    )
   })
   /** One that says something before a word that happens to stand there. */
   const oppositeOf = (row: Row): Row | undefined => {
+    const own = ofAll.get(row)
+    if (own) return own
     const found = uneven.filter((other) => isOpposite(row, other))
     return found.find(({ name }) => saysTrue(name) !== undefined) ?? found[0]
   }
@@ -111,6 +169,7 @@ function judgingSigns(rows: readonly Row[], wholes: readonly number[]): Map<Row,
   const telling = uneven.filter((row) => {
     const { name } = row
     if (isAround(row)) return false
+    if (ofAll.has(row)) return true
     if (count < 3) return isKnownMark(name) || isVerdict(name) || isAnswered(row) || isInBoth(row)
     return !isWord(name) || saysTrue(name) !== undefined || isBesideMark(row)
   })
@@ -152,6 +211,7 @@ const IS_LETTER = /^(?:start|end) [([]?\s?[sđtf+−-]\s?[)\]]?$/u
 
 /** `known` are the looks of right choices, `plain` is the colour of the paper's labels, and `served` what its key says. */
 export function settleStatements(
+  lines: readonly Line[],
   all: readonly Marked[],
   known: ReadonlySet<string>,
   plain: string,
@@ -169,10 +229,9 @@ export function settleStatements(
     )
     return right === wrong ? undefined : right > wrong
   }
-  const judging = judgingSigns(
-    rows.filter(({ name }) => !/^(?:letter|text|label) /.test(name)),
-    wholes,
-  )
+  const signs = rows.filter(({ name }) => !/^(?:letter|text|label) /.test(name))
+  const ofAll = signsOfAll(lines, all, signs, wholes)
+  const judging = judgingSigns(signs, wholes, ofAll)
   /** Where every statement has its own sign, others beside them say no more. */
   const isPaired = [...judging.values()].some(Boolean)
   const isBeside = (a: Row, b: Row) =>
@@ -205,13 +264,14 @@ export function settleStatements(
       ? rows.find((own) => own !== row && own.name.startsWith('verdict → '))
       : rows.find((own) => isBeside(own, row))
     // Letters in a sentence judge nothing, unless each statement has one.
-    if (IS_LETTER.test(name) && !(all.length > 2 && other && judging.has(other))) return []
+    const isPair = all.length > 2 && other && judging.has(other)
+    if (IS_LETTER.test(name) && !isPair && !ofAll.has(row)) return []
     const opposite = judging.get(row)
     const sense = isArrow
       ? name.endsWith('đúng')
       : isLook
         ? (senseByKey(row) ?? senseOfLook(name, other?.name, plain, known))
-        : isPaired && !opposite
+        : (isPaired && !opposite) || isDoubtful(name, all.length)
           ? undefined
           : (senseByKey(row) ?? senseOfSign(name, opposite?.name))
     // Where nearly all others have marks, none says that all are false.

@@ -53,7 +53,7 @@ const isOrdinary = (before: string): boolean => /^[=+×·:*/–.<>≤≥≈√^|
 const NAME = /(?<![\p{L}\d])(?:[a-z]|[A-Z]{2,3})$/u
 
 /** Words that a number follows: "cạnh 5 cm", "năm 1945", "gấp 3". */
-const LEADS_ON = new RegExp(
+export const LEADS_ON = new RegExp(
   `(?<!\\p{L})(?:${[
     'dài|cao|rộng|sâu|dày|nặng|cạnh|kính|tích|vi|góc|độ|số|lượng|tốc|gian|thế|trở|suất|điện|giá|trị',
     'năm|tháng|ngày|thứ|lần|cấp|bậc|loại|lớp|bài|câu|trang|hình|bảng|điểm|giai đoạn',

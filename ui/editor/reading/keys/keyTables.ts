@@ -94,7 +94,6 @@ function readRows(rows: Rows, keys: AnswerKeys): number {
 /** The keys of a table that lists answers by question number; null when it is no such table. */
 export function readAnswerTable(rows: Rows): AnswerKeys | null {
   const items = [judgedRows(rows), judgedRows(turned(rows)), readItems(rows)].find(({ length }) => length)
-  if (items) return { ...noKeys(), ds: new Map(items) }
   // Answers may count on too: 6 and 7 stand beside each other where 7 is the answer to question 6.
   const [most] = [rows, turned(rows)]
     .map((table) => {
@@ -102,5 +101,10 @@ export function readAnswerTable(rows: Rows): AnswerKeys | null {
       return { keys, count: readRows(table, keys) }
     })
     .sort((a, b) => b.count - a.count)
+  if (items) {
+    // "D" alone is a "Đ" typed in haste.
+    const hasLetters = [...most.keys.tn.values()].some((key) => key !== 'D')
+    return { ...noKeys(), ds: new Map(items), ...(hasLetters && { tn: most.keys.tn }) }
+  }
   return most.count >= 2 ? most.keys : null
 }

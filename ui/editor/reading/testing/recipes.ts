@@ -866,6 +866,43 @@ export const RECIPES: Record<string, Recipe> = {
     answers: '?',
     prints: ['đi về cực (−)', 'đi về cực (+)', 'ở cực (+)'],
   },
+  'numbers that end statements': {
+    lines: [
+      PART2,
+      'Câu 1. Cho một hàm số.',
+      ...['a) Số nghiệm là 1', 'b) Giá trị nhỏ nhất bằng 0', 'c) Hệ số góc là 1', 'd) Tung độ gốc y = 0'],
+    ],
+    answers: '?',
+    prints: ['nghiệm là 1', 'nhất bằng 0', 'góc là 1', 'y = 0'],
+  },
+  'numbers that begin statements': {
+    lines: [
+      PART2,
+      'Câu 1. Xét các số tự nhiên.',
+      ...['a) 1 là ước của mọi số', 'b) 0 chia hết cho 5', 'c) 1 không có ước nào', 'd) 0 lớn hơn mọi số'],
+    ],
+    answers: '?',
+    prints: ['1 là ước', '0 chia hết', '1 không có', '0 lớn hơn'],
+  },
+  'a function f(x) among other choices': {
+    lines: ['Câu 1. Chọn ý đúng.', 'A. Đồ thị của f(x)', 'B. Trục tung', 'C. Trục hoành', 'D. Gốc toạ độ'],
+    answers: '?',
+    prints: ['f(x)'],
+  },
+  'letters and verdicts in one table': {
+    lines: [
+      ...four(cau, () => choices()),
+      'Câu 5. Cho một hàm số.',
+      ...ITEMS.map((item, k) => `${'abcd'[k]}) ${item}`),
+      'ĐÁP ÁN',
+      [
+        ['Câu', '1', '2', '3', '4'],
+        ['Đáp án', ...KEY],
+        ['Câu 5', 'a) Đ', 'b) S', 'c) Đ', 'd) S'],
+      ],
+    ],
+    answers: 'B D A C ĐSĐS',
+  },
   'Chọn C behind the choices': behind('Chọn #'),
   'Đáp án C behind the choices': behind('Đáp án #'),
   '(ĐA C) behind the choices': behind('(ĐA #)'),

@@ -90,7 +90,7 @@ const ARROW = String.raw`(?:[-=]>|[→⇒👉])\s*`
 /** The last ones are words of a sentence, too: only a sign behind them makes them labels. */
 const LABEL_NAMES = [
   String.raw`(?:correct\s+)?(?:answer|ans|key)|đáp\s?(?:án|số)`,
-  String.raw`(?:đ[./]?[as]|trả\s*lời|kq|kết\s*quả)(?=\s*[:=])`,
+  String.raw`(?:đ[./]?[as]|trả\s*lời|kq|kết\s*quả|phương\s*án)(?=\s*[:=])`,
 ].join('|')
 /** "Đáp án: " and all that stands for it; its group is the sign that parts the answer from it. */
 export const ANSWER_LABEL = new RegExp(

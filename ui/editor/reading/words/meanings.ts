@@ -14,6 +14,18 @@ const SAYS_FALSE =
 export const saysTrue = (name: string): boolean | undefined =>
   SAYS_TRUE.test(name) ? true : SAYS_FALSE.test(name) ? false : undefined
 
+/** Signs that judge statements where each has one of the two: the first says "true". */
+const OPPOSITES = ['đs', 'tf', 'vx', '10', '✓✗', '+-', '+–', '+−']
+
+/** The opposites of a trait: "end (+)" has "end (-)". What begins a text without brackets is a word of it, or a dash. */
+export const oppositesOf = (name: string): string[] =>
+  OPPOSITES.flatMap(([yes, no]) => {
+    const at = name.lastIndexOf(yes)
+    const [before, after] = [name.slice(0, at), name.slice(at + 1)]
+    const isSign = at > 0 && /^(?:start [([{]|end [^\p{L}\d]*)$/u.test(before) && !/[\p{L}\d]/u.test(after)
+    return isSign ? before + no + after : []
+  })
+
 const VERDICT = '(?:[✓✔✅✗✘]|đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|f|false|wrong)'
 const SIGNS = '(?:[*✱✓✔☑✅√★●✗✘☒←]|<[-=]+|\\(\\*\\)|\\[x\\])+'
 const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?[.:]?`
