@@ -55,7 +55,8 @@ export default function FormLibrary({ onUse, onBlank, onClose }: FormLibraryProp
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key]
     if (!step) return
     event.preventDefault()
-    setChosen(found[found.indexOf(shown) + step] ?? shown)
+    const next = found[found.indexOf(shown) + step]
+    if (next) setChosen(next)
   }
 
   return (
