@@ -178,14 +178,17 @@ function inFont(atoms: EquationAtom[], font: string): EquationAtom[] {
 
 // Operators and scripts
 
-const LIMITS = /^\\(lim|limsup|liminf)$/
+const LIMITS = /^\\?(lim|limsup|liminf)$/
+/** They have room below them too, where other functions have their indices beside them. */
+const EXTREMES = /^\\?(max|min|sup|inf)$/
 const INTEGRALS = ['\\int', '\\iint', '\\iiint']
 const CONTOURS = ['\\oint', '\\oiint', '\\oiiint']
 
 function operator(node: TexNode, lower?: EquationAtom[], upper?: EquationAtom[]): EquationAtom[] {
   const name = node.name!
   const limits = { ...(lower && { lower }), ...(upper && { upper }) }
-  if (LIMITS.test(name)) return [{ kind: 'lim', name: name.slice(1), ...limits }]
+  if (LIMITS.test(name) || (lower && EXTREMES.test(name)))
+    return [{ kind: 'lim', name: name.slice(1), ...limits }]
   const contour = CONTOURS.includes(name)
   const count = (contour ? CONTOURS : INTEGRALS).indexOf(name) + 1
   if (count) return [{ kind: 'int', count, ...(contour && { contour }), ...limits, body: [] }]
@@ -199,20 +202,30 @@ function scripts(node: TexNode, mode: Mode): EquationAtom[] {
     const [over, ...others] = contentOf(node.sup)
     const isArc = over?.text === '\\frown' && !others.length && !node.sub
     if (isArc) return [{ kind: 'acc', accent: 'arc', body: slot(base.body) }]
-    const [sign, ...more] = slot(base.body)
+    const inside = slot(base.body)
+    const name = inside.map(nameOf).join('')
+    if (node.sub && !node.sup && (LIMITS.test(name) || EXTREMES.test(name)))
+      return [{ kind: 'lim', name, lower: slot(node.sub) }]
+    const [sign, ...more] = inside
     return sign?.kind === 'ch' && !more.length && isArrow(sign.text)
       ? [textArrow(sign.text, node.sup, node.sub)]
       : inexpressible('stacked signs')
   }
   const sub = script(node.sub)
   const sup = script(node.sup)
-  if (base?.name && (base.symbol || LIMITS.test(base.name))) return operator(base, sub, sup)
+  const hasLimits =
+    base?.name && (base.symbol || LIMITS.test(base.name) || (!sup && EXTREMES.test(base.name)))
+  if (hasLimits) return operator(base, sub, sup)
 
   const atoms = base ? walkParseTree([base], mode) : []
   const primes = sup?.every((atom) => atom.kind === 'ch' && atom.text === '′') ? sup.length : 0
   if (primes && !sub && atoms.length === 1 && atoms[0].kind === 'ch') return [{ ...atoms[0], primes }]
   return sub || sup ? [...atoms, { kind: 'scr', ...(sub && { sub }), ...(sup && { sup }) }] : atoms
 }
+
+/** What an atom adds to a name; nothing else than letters makes one. */
+const nameOf = (atom: EquationAtom): string =>
+  atom.kind === 'ch' ? atom.text : atom.kind === 'lim' && !atom.lower ? atom.name : ' '
 
 /** Chemical formulas hold scripts that only take room. */
 const script = (part: TexNode | undefined): EquationAtom[] | undefined =>
