@@ -3,7 +3,7 @@ type Place = readonly [x: number, y: number]
 /** A plane figure, its places as in mathematics: y grows upwards. Points are told by their names, "AB" or "A'B". */
 export interface GeoSpec {
   points: Record<string, Place>
-  circles?: { c: string; r?: number; through?: string; dash?: boolean }[]
+  circles?: { c: string; r?: number; through?: string }[]
   /** Shaded areas. */
   fill?: { pts: string }[]
   segments?: string[]
@@ -77,7 +77,6 @@ export interface SolidSpec {
   h?: string
   r?: string
   l?: string
-  width?: number
 }
 
 /** The drawings of the exercise library: each answers HTML that holds one figure. */
