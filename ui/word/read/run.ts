@@ -67,6 +67,7 @@ function pieceHtml(context: DocxReadContext, piece: XmlElement, run: XmlElement,
       return escapeHtml(isCapital ? text.toUpperCase() : text)
     }
     case 'w:tab':
+    case 'w:ptab':
       return '\t'
     case 'w:softHyphen': {
       // An "ư" in old Vietnamese fonts; other programs write it twice.

@@ -1,5 +1,5 @@
 import type { EditorMark, EditorNode } from '../../editor/document/types'
-import type { DocxWriteContext } from './context'
+import { type DocxWriteContext, LEAST_ROOM, TWIPS_PER_MM, twips } from './context'
 import { type FloatSide, figureRunXml, imageRunXml, inlineImageRunXml } from './drawings'
 import { displayMathXml, inlineMathXml } from './math'
 import { paragraphPropertiesXml, textRunsXml } from './runs'
@@ -36,13 +36,14 @@ export async function blockXml(context: DocxWriteContext, block: EditorNode, pla
     case 'paragraph':
     case 'heading': {
       const marker = place.marker ? `${textRunsXml(place.marker)}<w:r><w:tab/></w:r>` : ''
-      const runs = await inlineContentXml(context, content, place)
       const own = Math.round(TWIPS_PER_CM * (attrs.indent ?? 0))
       const typed = own ? TYPED_MARKER.exec(content[0]?.text ?? '')?.[0] : undefined
       const edge = {
         indent: (place.indent ?? 0) + own + (typed ? HANGING : 0),
         marker: place.marker ?? typed,
       }
+      const widthMm = Math.max(LEAST_ROOM, twips(place.widthMm) - edge.indent) / TWIPS_PER_MM
+      const runs = await inlineContentXml(context, content, { ...place, widthMm })
       const aligned = { ...block, attrs: { ...attrs, textAlign: attrs.textAlign ?? place.align } }
       return `<w:p>${paragraphPropertiesXml(aligned, indentXml(edge))}${marker}${runs}</w:p>`
     }

@@ -212,12 +212,13 @@ test('columns without a width share what the others leave', async () => {
   expect(widths).toEqual([61, 300, 300])
 })
 
-test('a picture in a column without room has a size all the same', async () => {
+test('a picture in a column or a line without room has a size all the same', async () => {
   const picture: EditorNode = { type: 'image', attrs: { src: PIXEL, width: 80 } }
+  const indented = { ...paragraph(picture), attrs: { indent: 3 } }
   const cell = (pixels: number): EditorNode => ({
     type: 'tableCell',
     attrs: { colwidth: [pixels] },
-    content: [picture],
+    content: [picture, indented],
   })
   const { body } = await write([
     { type: 'table', content: [{ type: 'tableRow', content: [cell(5), cell(600)] }] },
@@ -310,9 +311,11 @@ test('a formula wider than its line or cell is a Word equation, which can go on 
     paragraph({ type: 'mathInline', attrs: { latex: Array(terms).fill('x=y').join('=') } })
   const cell = (content: EditorNode): EditorNode => ({ type: 'tableCell', content: [content] })
   const row = { type: 'tableRow', content: [cell(formula(5)), cell(formula(1)), cell(paragraph())] }
-  const { body } = await write([formula(5), formula(30), { type: 'table', content: [row] }])
+  const list = { type: 'bulletList', content: [{ type: 'listItem', content: [formula(13)] }] }
+  const { body } = await write([formula(13), list, formula(30), { type: 'table', content: [row] }])
   expect(body.match(/<o:OLEObject|<m:oMath>/g)).toEqual([
     '<o:OLEObject',
+    '<m:oMath>',
     '<m:oMath>',
     '<m:oMath>',
     '<o:OLEObject',

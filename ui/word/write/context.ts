@@ -29,6 +29,9 @@ export interface DocxWriteContext {
 
 export const TWIPS_PER_MM = 1440 / 25.4
 
+/** Of a line, in twips. Word refuses pictures that are smaller than nothing. */
+export const LEAST_ROOM = 60
+
 export const twips = (mm: number): number => Math.round(mm * TWIPS_PER_MM)
 export const emu = (mm: number): number => Math.round(mm * 36_000)
 

@@ -1,6 +1,6 @@
 import type { EditorNode } from '../../editor/document/types'
 import { HEAD_FILL } from '../program'
-import { type DocxWriteContext, TWIPS_PER_MM, twips } from './context'
+import { type DocxWriteContext, LEAST_ROOM, TWIPS_PER_MM, twips } from './context'
 import { keepWithNext } from './keepTogether'
 
 /** Writes the blocks of a cell. */
@@ -85,9 +85,6 @@ const line = (side: string, style: string): string =>
 
 /** On the screen too the cells of so many columns have hardly any room beside what they hold. */
 const MANY_COLUMNS = 16
-
-/** In twips. Word refuses pictures that are smaller than nothing. */
-const LEAST_ROOM = 60
 
 /** Keeps two tables apart, which Word would join otherwise. So low a line never begins a page, and the room below it ends with one. */
 const SPACER = '<w:p><w:pPr><w:spacing w:after="100" w:line="20" w:lineRule="exact"/></w:pPr></w:p>'
