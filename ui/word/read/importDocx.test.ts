@@ -682,3 +682,14 @@ test('distances and sizes that most of a document has are its page’s, the othe
       '<p data-below="18">Kính gửi</p><p>Kính gửi</p><p>Em tên là</p><p>Em tên là</p>',
   )
 })
+
+test('links lead where they did, also those that are written as fields', async () => {
+  const field = (type: string) => `<w:r><w:fldChar w:fldCharType="${type}"/></w:r>`
+  const link = `${field('begin')}<w:r><w:instrText>HYPERLINK "https://a.vn/?b&amp;c"</w:instrText></w:r>${field('separate')}`
+  const looks = '<w:color w:val="0000FF"/><w:u w:val="single"/>'
+  const body = paragraph(`${run('Xem ')}${link}${run('đây', looks)}${field('end')}${run('.', looks)}`)
+  const { html } = await importDocx(wordFile(body), { isWhole: true })
+  expect(html).toBe(
+    '<p>Xem <a href="https://a.vn/?b&amp;c">đây</a><u><span style="color:#0000FF">.</span></u></p>',
+  )
+})

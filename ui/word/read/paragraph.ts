@@ -175,8 +175,16 @@ function formattedLabel(
 /** "eq \\o\\ac(○,B)": a letter in a ring, as teachers mark the right choice. */
 const ENCLOSED = /^\s*eq\s*\\o(?:\\a\w)?\s*\(\s*[^\s,;]\s*[,;]\s*([^()]{1,3})\)\s*$/iu
 
+/** Some programs write links as fields. */
+const LINK_FIELD = /^\s*HYPERLINK\s+"([^"]+)"/
+
 function inlineContentHtml(context: DocxReadContext, element: XmlElement): string {
   let html = ''
+  const { isInLink } = context
+  const endLink = () => {
+    if (context.isInLink !== isInLink) html += '</a>'
+    context.isInLink = isInLink
+  }
   /** What a field is to show; its parts may stand in several runs. */
   let instruction = ''
   const pieces = contentOf(element, context.isWhole ? LINK : undefined)
@@ -194,6 +202,12 @@ function inlineContentHtml(context: DocxReadContext, element: XmlElement): strin
       if (enclosed) html += `<u>${escapeHtml(enclosed)}</u>`
       else if (isEquationField(instruction))
         html += formulaHtml(context.stats, equationFieldLatex(instruction), false)
+      const address = context.isWhole && !context.isInLink && LINK_FIELD.exec(instruction)?.[1]
+      if (part.attributes['w:fldCharType'] === 'end') endLink()
+      else if (address) {
+        html += `<a href="${escapeHtml(address)}">`
+        context.isInLink = true
+      }
       instruction = ''
     }
     if (isPart) continue
@@ -202,6 +216,7 @@ function inlineContentHtml(context: DocxReadContext, element: XmlElement): strin
     else if (piece.name === 'm:oMathPara')
       for (const formula of findAll(piece, 'm:oMath')) html += mathNodeHtml(context.stats, formula, false)
   }
+  endLink()
   return html
 }
 
