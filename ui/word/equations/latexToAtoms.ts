@@ -180,7 +180,7 @@ function inFont(atoms: EquationAtom[], font: string): EquationAtom[] {
 
 const LIMITS = /^\\?(lim|limsup|liminf)$/
 /** They have room below them too, where other functions have their indices beside them. */
-const EXTREMES = /^\\?(max|min|sup|inf)$/
+const EXTREMES = /^\\?(max|min|sup|inf)$/i
 const INTEGRALS = ['\\int', '\\iint', '\\iiint']
 const CONTOURS = ['\\oint', '\\oiint', '\\oiiint']
 

@@ -16,7 +16,7 @@ test.each([
   raw`\int_0^1 (2x+1)\,dx=\int_0^1\int_0^x f(t)\,dt\,dx`,
   raw`\sum_{i=1}^{n}\sum_{j=1}^{m}a_{ij}=S`,
   raw`\lim_{x\to 2}\frac{\sin x}{x}=\underset{x\to 0}{\lim}x`,
-  raw`\max_{[0;1]}f(x)=\underset{D}{\min}g(x)=\min\{1;2\}`,
+  raw`\max_{[0;1]}f(x)=\underset{D}{\min}g(x)=\underset{D}{Max}h(x)=\min\{1;2\}`,
   raw`\begin{pmatrix}1&2\\3&4\end{pmatrix}`,
   raw`\left\{\begin{array}{l}x+y=1\\x-y=3\end{array}\right.`,
   raw`\overrightarrow{AB}\cdot\vec{u}=\widehat{ABC}`,

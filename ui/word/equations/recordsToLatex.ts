@@ -220,8 +220,10 @@ function templateLatex({ selector, variation, content }: Template, before: strin
     }
     case 23: {
       const name = /^\\([a-z]+)$/.exec(first.trim())?.[1]
-      if (!name || !OMML_FUNCTION_NAMES.has(name)) unknown('limits of this')
-      return `\\${name}\\limits${scripts(second, third)} `
+      if (name && OMML_FUNCTION_NAMES.has(name)) return `\\${name}\\limits${scripts(second, third)} `
+      // Many write "Max" with a capital.
+      const lowered = second ? `\\underset{${inScript(second)}}{${first}}` : first
+      return third ? `\\overset{${inScript(third)}}{${lowered}}` : lowered
     }
     case 27:
     case 28:
