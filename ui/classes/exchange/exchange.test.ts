@@ -47,6 +47,25 @@ test('a school list under titles, its names merged over two columns, ends above 
   ])
 })
 
+test.each([
+  ['the year of birth', 2010, 2011, ['2010', '2011', '']],
+  ['a cross', 'x', 'x', ['', '', '']],
+])('under "Nam" and "Nữ" stands %s', async (_, boy, girl, born) => {
+  const titles = [
+    ['STT', 'Họ và tên', 'Năm sinh', null, 'Tổ'],
+    [null, null, 'Nam', 'Nữ', null],
+  ]
+  const pupils = [
+    [1, 'Lê An', boy, null, 1],
+    [2, 'Lê Bình', null, girl, 2],
+    [3, 'Lê Cúc', null, null, 2],
+  ]
+  const list = await readClassList(await sheet([...titles, ...pupils], { merges: ['C1:D1'] }))
+  expect(list.rows.map(({ gender }) => gender)).toEqual(['Nam', 'Nữ', ''])
+  expect(list.rows.map(({ dob }) => dob)).toEqual(born)
+  expect(list.extraCols).toEqual(['Tổ'])
+})
+
 test('a list that goes on beside itself is read whole, and who is written down twice comes once', async () => {
   const pupils = [
     [1, 'Lê Thị Hà', '3/4/2010', '0911111111'],

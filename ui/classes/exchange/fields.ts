@@ -125,6 +125,8 @@ interface Fields {
   /** All that hold telephone numbers. */
   phones: ReadonlySet<number>
   genderTitle: string
+  /** The column "Nam" beside one for girls; -1 without it. */
+  boys: number
   /** Columns that are none of ours. */
   extras: { title: string; column: number }[]
 }
@@ -148,7 +150,10 @@ export function findFields(
     columns.full === undefined && parts.length > 1 ? parts.sort((a, b) => a - b) : [name, ...beside()]
 
   const birthday = splitBirthday(texts)
-  const meant = new Set([...Object.values(columns), ...names])
+  const genderTitle = titleWords(texts[columns.gender ?? -1] ?? '')
+  // "Năm" is a year.
+  const boys = genderTitle === 'nu' ? texts.findIndex((text) => /^nam$/i.test(text)) : -1
+  const meant = new Set([...Object.values(columns), ...names, boys])
   if (birthday >= 0) for (const column of range(birthday, birthday + 2)) meant.add(column)
   const reckoned = reckonedColumns(texts)
   const extras = titles.flatMap(({ text, group }, column) => {
@@ -167,9 +172,18 @@ export function findFields(
     parents: [columns.parent ?? -1, ...others('parent')],
     parentPhones: [columns.parentPhone ?? -1, ...parentPhones],
     phones: new Set([...parentPhones, ...others('phone')]),
-    genderTitle: titleWords(texts[columns.gender ?? -1] ?? ''),
+    genderTitle,
+    boys,
     extras,
   }
+}
+
+function readBirthday(row: Row, { columns, birthday, boys }: Fields): string {
+  if (birthday >= 0) return readDay([0, 1, 2].map((part) => textOf(row[birthday + part])).join('/'))
+  if (boys < 0 || columns.dob !== undefined) return readDate(row[columns.dob ?? -1])
+  // Official lists write the year of birth under "Nam" or "Nữ", others only a cross.
+  const born = readDate([boys, columns.gender!].map((column) => row[column]).find(isFilled))
+  return /\d{4}/.test(born) ? born : ''
 }
 
 /** Families are called Tống, Cống and Công too. */
@@ -178,7 +192,7 @@ const TOTAL =
 
 /** Null for a row without a pupil. Printed lists repeat their titles, and number their columns. */
 export function readPupil(row: Row, fields: Fields, titles: ListTitles['titles'] = []): ListedPupil | null {
-  const { columns, name, names, birthday, phones, extras } = fields
+  const { columns, name, names, boys, phones, extras } = fields
   const full = names
     .map((column) => textOf(row[column]))
     .join(' ')
@@ -188,16 +202,16 @@ export function readPupil(row: Row, fields: Fields, titles: ListTitles['titles']
   if (full.length < 2 || !/\p{L}/u.test(full) || TOTAL.test(full) || isTitle) return null
 
   const read = (meaning: Meaning) => textOf(row[columns[meaning] ?? -1])
+  const isGenderTold =
+    columns.gender !== undefined &&
+    (boys < 0 || [boys, columns.gender].some((column) => isFilled(row[column])))
   const filled = (some: readonly number[]) => some.map((column) => row[column]).find(isFilled)
   const extraText = (column: number) => (phones.has(column) ? phoneOf(row[column]) : textOf(row[column]))
   return {
     name: full,
     code: normalizeStudentCode(read('code')),
-    dob:
-      birthday < 0
-        ? readDate(row[columns.dob ?? -1])
-        : readDay([0, 1, 2].map((part) => textOf(row[birthday + part])).join('/')),
-    gender: columns.gender === undefined ? '' : readGender(read('gender'), fields.genderTitle),
+    dob: readBirthday(row, fields),
+    gender: isGenderTold ? readGender(read('gender'), fields.genderTitle) : '',
     parent: textOf(filled(fields.parents)),
     phone: phoneOf(filled(fields.parentPhones) ?? row[columns.phone ?? -1]),
     address: read('address'),
