@@ -196,3 +196,15 @@ test('two parts may call their questions in any two ways', () => {
   }
   expect(parts.filter((part) => !areFound(part))).toEqual([])
 })
+
+test.each([
+  [
+    'each speaks of one sphere',
+    ['Tâm của (S)', 'Điểm A thuộc (S)', 'Điểm B nằm trong (S)', 'Điểm C ngoài (S)'],
+  ],
+  ['some speak of a cylinder', ['Tâm của (S)', 'Trục của (T)', 'Bán kính của (S)', 'Chiều cao của (T)']],
+])('names in brackets judge no statement: %s', (_, statements) => {
+  const lines = statements.map((text, i) => `${'abcd'[i]}) ${text}`)
+  const [question] = read(typed(['PHẦN II. Đúng sai', 'Câu 1. Cho mặt cầu (S).', ...lines]))
+  expect(question).toEqual({ answer: '', text: ['Câu 1. Cho mặt cầu (S).', ...lines].join('\n') })
+})

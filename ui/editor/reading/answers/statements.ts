@@ -1,7 +1,7 @@
 import type { ReadQuestion, Tell } from '../reading'
 import type { Line } from '../text/lines'
 import { isCool, isRed } from '../text/looks'
-import { isKnownMark, oppositesOf, saysTrue } from '../words/meanings'
+import { isKnownMark, mayBeName, oppositesOf, saysTrue } from '../words/meanings'
 import { bitsOf, isWeakLook, type Marked, told } from './traits'
 import { LEADS_ON } from './valueNotes'
 
@@ -125,7 +125,19 @@ function judgingSigns(
       (isEverywhere() || rows.some((other) => saysTrue(other.name) === !said && isOpposite(row, other)))
     )
   }
+  const names = rows.map(({ name }) => name)
+  const named = rows.filter(
+    ({ name, bits }) =>
+      mayBeName(name, names) &&
+      // Whoever marks the false ones alone does so in most questions.
+      (count < 3 || bits.filter((own, q) => own && own !== wholes[q]).length < count * SHARE),
+  )
+  /** The letters of names, also where they were taken for verdicts. */
+  const isNamed = (row: Row) =>
+    named.includes(row) ||
+    (row.name.startsWith('verdict ') && named.some(({ bits }) => bits.every((own, q) => own === row.bits[q])))
   const uneven = rows.filter((row) => {
+    if (isNamed(row)) return false
     const { name, bits } = row
     const parted = bits.filter((own, q) => own && own !== wholes[q]).length
     // A sign at all statements of a question says that all are true.

@@ -26,6 +26,16 @@ export const oppositesOf = (name: string): string[] =>
     return isSign ? before + no + after : []
   })
 
+const IN_BRACKETS = /^end [([{]\s?(\p{L})\s?[)\]}][.,;]?$/u
+/** "mặt cầu (S)", "hình trụ (T)": such letters are also names, and judge for sure only where one of these does too. */
+const BESIDE: Record<string, string> = { s: 'đdv', t: 'f', f: 't', v: 'xsf' }
+
+/** Whether a letter in brackets may be a name: none of the paper's other traits is its opposite. */
+export function mayBeName(name: string, others: readonly string[]): boolean {
+  const opposites = BESIDE[IN_BRACKETS.exec(name)?.[1] ?? '']
+  return !!opposites && !others.some((other) => opposites.includes(IN_BRACKETS.exec(other)?.[1] ?? '-'))
+}
+
 const VERDICT = '(?:[✓✔✅✗✘]|đúng|đ|t|true|correct|đáp án(?: đúng)?|đ\\/?a|chọn|key|sai|s|f|false|wrong)'
 const SIGNS = '(?:[*✱✓✔☑✅√★●✗✘☒←]|<[-=]+|\\(\\*\\)|\\[x\\])+'
 const IN_SIGNS = `(?:[([{]\\s*|(?:[-–=]+>|<[-–=]+|[→⇒←]|\\/\\/)\\s*)${VERDICT}(?:\\s*[)\\]}])?[.:]?`
