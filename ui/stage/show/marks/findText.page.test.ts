@@ -27,6 +27,9 @@ test.each([
   ['Tính $2x + 13$', 'x', 'x'],
   ['Tính $2x + 13$', '3', null],
   ['Tính $\\sqrt{3}$', '\\sqrt{3}', '3'],
+  ['Nên $x = \\pm 1$ thôi', 'x = \\pm 1', 'x=±1'],
+  ['Tập $(0;1) \\cup (2;+\\infty)$', '(0;1)\\cup(2;+\\infty)', '(0;1)∪(2;+∞)'],
+  ['Góc $30^\\circ$', '30^\\circ', '30∘'],
   ['Chọn câu nào', '$\\left\\right$', null],
 ])('in "%s" the pen looks for "%s" and finds %s', (html, text, found) => {
   root.innerHTML = renderLessonMath(html)

@@ -1,3 +1,5 @@
+import { LATEX_SIGNS } from '../../../figures/latexSigns'
+
 /** A sign that can be seen, and where it stands. */
 interface Sign {
   sign: string
@@ -15,6 +17,8 @@ const SIGNS: Record<string, string> = {
   '⋅': '*',
   '·': '*',
   '∗': '*',
+  '∘': '°',
+  '∣': '|',
   '’': "'",
   ʹ: "'",
   '′': "'",
@@ -24,23 +28,7 @@ const plain = (sign: string) => SIGNS[sign] ?? sign
 /** Blanks, signs without a width, and the root's, which is a drawing. */
 const UNSEEN = /[\s\u200b-\u200d\u2060\u2061\ufeff√]/
 
-const COMMANDS: Record<string, string> = {
-  cdot: '*',
-  times: '*',
-  le: '≤',
-  leq: '≤',
-  ge: '≥',
-  geq: '≥',
-  ne: '≠',
-  neq: '≠',
-  pi: 'π',
-  alpha: 'α',
-  beta: 'β',
-  Delta: 'Δ',
-  int: '∫',
-  sum: '∑',
-  infty: '∞',
-}
+const COMMANDS: Readonly<Record<string, string>> = { ...LATEX_SIGNS, int: '∫', sum: '∑' }
 const FUNCTION = /^(?:sin|cos|tan|cot|log|ln|lim|max|min)$/
 const PIECE = '(\\{[^{}]*\\}|[^\\s{}\\\\])'
 const FRACTION = new RegExp(`\\\\[dt]?frac\\s*${PIECE}\\s*${PIECE}`, 'g')
