@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest'
 import { renderLessonMath } from '../../../editor/math/boardMath'
-import { findText } from './findText'
+import { findText, seenText } from './findText'
 import { boxOf } from './useMarkBoxes'
 
 const root = document.body.appendChild(document.createElement('div'))
@@ -34,6 +34,11 @@ test.each([
 ])('in "%s" the pen looks for "%s" and finds %s', (html, text, found) => {
   root.innerHTML = renderLessonMath(html)
   expect(seen(findText(root, text, false))).toBe(found)
+})
+
+test('around a whole line the pen goes no further than its words', () => {
+  root.innerHTML = renderLessonMath('Vậy $x = \\frac{1}{2}$ nhé')
+  expect(seen(seenText(root))).toBe('Vậyx=12nhé')
 })
 
 test('a text that stands there twice is found where it was looked for', () => {

@@ -140,6 +140,9 @@ function rangesOf(signs: readonly Sign[]): Range[] {
   return ranges
 }
 
+/** All that is seen of it: not what a screen reader has of a formula. */
+export const seenText = (root: Element): Range[] => rangesOf(readSigns(root))
+
 /** Where a text stands, as people see it: formulas count by what they show, and no word or number is cut. */
 export function findText(root: Element, text: string, isLast: boolean): Range[] | null {
   const wanted = seenSigns(text)

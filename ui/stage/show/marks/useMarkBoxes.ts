@@ -1,6 +1,6 @@
 import { type RefObject, useLayoutEffect, useState } from 'react'
 import type { StageMark } from '../board'
-import { findText } from './findText'
+import { findText, seenText } from './findText'
 import type { Box } from './markerPath'
 
 /** A mark with the place of its text on the question or the board. */
@@ -87,9 +87,7 @@ function findInQuestion(question: Element, { t, isEarly }: StageMark): Range[] |
 
 function lastLine(board: Element, mark: StageMark): Range[] {
   const line = linesFor(board, mark).find((one) => one.matches('.stage-line'))?.firstElementChild
-  const range = document.createRange()
-  if (line) range.selectNodeContents(line)
-  return line ? [range] : []
+  return line ? seenText(line) : []
 }
 
 function place(
