@@ -40,6 +40,26 @@ test('questions of the same number in different parts have cards of their own', 
   })
 })
 
+test('exercises behind the last question of an exam are whole, up to its end', () => {
+  expect(
+    cardsOf(
+      'I. TRẮC NGHIỆM',
+      'Câu 1. Số nào chẵn?',
+      'II. TỰ LUẬN',
+      'Bài tập 1 Giải phương trình:',
+      'x + 1 = 4',
+      'Ví dụ 2. Cho tam giác ABC.',
+      'a) Tính AB.',
+      '--- HẾT ---',
+      'Thí sinh không được sử dụng tài liệu.',
+    ),
+  ).toEqual({
+    'I|Câu 1': 'Câu 1. Số nào chẵn?',
+    'II|Bài tập 1': 'Bài tập 1 Giải phương trình: x + 1 = 4',
+    'II|Ví dụ 2': 'Ví dụ 2. Cho tam giác ABC. a) Tính AB.',
+  })
+})
+
 test('an example shows no answer, and is no part of the solution above it', () => {
   const nodes = nodesOf(
     'Bài 1. Tính 2 + 3.',

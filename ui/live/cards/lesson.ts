@@ -3,7 +3,9 @@ import type { EditorNode } from '../../editor/document/types'
 import type { QuestionType } from '../../editor/questions/questionType'
 import { type Question, questionsOf } from '../../editor/reading/paper'
 import { paperOf, readQuestion } from '../../editor/reading/readPaper'
+import { isEndMark } from '../../editor/reading/words/endMarks'
 import { TASK_WORDS } from '../../editor/reading/words/keys'
+import { readPart } from '../../editor/reading/words/parts'
 import { withoutProducts } from './products'
 
 /** A run of a document's blocks, as a lesson shows them; `to` is the first one behind it. */
@@ -32,12 +34,20 @@ const LABEL = /^\s*(câu\s+hỏi|câu|bài\s+tập|bài|ví\s+dụ|luyện\s+t�
 /** "Đáp án: 1B 2C": a name that tells them would be read on the way. */
 const ANSWERS = /\d\s*(?:[.:)–-]\s*\S|[A-DĐS](?!\p{L}))/u
 
+/** Where a paper ends: its exam knows no "Ví dụ 2", and takes all exercises behind its last question for the end. */
+function endOf(tail: readonly EditorNode[]): readonly EditorNode[] {
+  if (!tail.some((node) => LABEL.test(textOf(node)))) return tail
+  const end = tail.findIndex((node) => isEndMark(textOf(node)))
+  return end < 0 ? [] : tail.slice(end)
+}
+
 /** The questions of a document and what stands between them: those of its exam, and the examples of a lesson. */
 export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes)): Section[] {
   const asked = new Map(questionsOf(paper).map((question) => [question.written[0], question]))
   const heads = new Map(paper.parts.flatMap((part) => (part.title ? [[part.head[0], part]] : [])))
   const solving = new Set(questionsOf(paper).flatMap(({ solution }) => solution))
-  const ends = new Set(paper.parts.flatMap(({ tail = [] }) => tail))
+  const tail = new Set(paper.parts.flatMap(({ tail = [] }) => tail))
+  const ends = new Set(endOf([...tail]))
   const sections: Section[] = []
   let part = ''
   let type: QuestionType | null = null
@@ -49,6 +59,7 @@ export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes))
     const question = asked.get(node)
     const [, word, number] = LABEL.exec(text) ?? []
     const last = sections.at(-1)
+    const unread = tail.has(node) && !ends.has(node) ? readPart(text, false) : null
     const isExample = word && !/^(?:câu|question)/i.test(word) && !(solving.has(node) && /^bài/i.test(word))
     if (paper.answers.has(node)) {
       if (last?.is === 'answers') last.to = i + 1
@@ -59,6 +70,10 @@ export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes))
     } else if (heads.has(node)) {
       part = partName(text)
       type = heads.get(node)!.type
+      start('part', i, text)
+    } else if (unread) {
+      part = partName(text)
+      type = unread.type
       start('part', i, text)
     } else if (isExample) start('question', i, `${word} ${number}`)
     else if (isTitle(node) && !solving.has(node)) start('part', i, text)
