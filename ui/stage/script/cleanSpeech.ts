@@ -11,7 +11,7 @@ const BRACKETED = new RegExp(
 const EMPHASIS = /(?<![\p{L}\p{N}*])(\*{1,3})(?=\S)([^*]{1,200}?)(?<=\S)\1(?![\p{L}\p{N}*])/gu
 /** "Thầy giáo miền Nam, giọng trầm ấm:"; "Thầy tìm miền xác định trước:" is said. */
 const SPEAKER =
-  /^\s*(?:thầy|cô)(?: giáo)?(?:[\s,;(–-]+(?:miền (?:bắc|trung|nam)|giọng(?:\s+\p{L}+){1,4}))+\s*\)?\s*[:：]\s*/iu
+  /^\s*(?:thầy|cô)(?: giáo)?(?: (?:nam|nữ|trẻ|vui tính|đeo mặt nạ))*(?:[\s,;(–-]+(?:miền (?:bắc|trung|nam)|giọng(?:\s+\p{L}+){1,4}))+\s*\)?\s*[:：]\s*/iu
 /** LaTeX that an AI has written without its dollars. */
 const BARE_LATEX =
   /(?:[\w)(+=^-]|\s(?=[=+\\-]|\d))*\\[a-zA-Z]+(?:\s*\{(?:[^{}]|\{[^{}]*\})*\}|[_^]\{?[\w+-]+\}?|\s*[=+-]\s*[\w.,]+(?!\p{L}))*/gu

@@ -79,6 +79,7 @@ test.each([
 
 test.each([
   ['Thầy giáo miền Nam, giọng trầm ấm: (cười) Ừm, chào cả nhà...', 'chào cả nhà.'],
+  ['Cô giáo trẻ, giọng vui vẻ: Chào cả nhà!', 'Chào cả nhà!'],
   ['đồng biến trên đoạn [0; 2] nhé', 'đồng biến trên đoạn [0; 2] nhé'],
   ['Đáp án là *B* nha, **rất** dễ', 'Đáp án là B nha, rất dễ'],
   ['[nhấn mạnh] Dấu trừ! *cười lớn* Nhớ chưa (nói nhỏ)?', 'Dấu trừ! Nhớ chưa?'],
