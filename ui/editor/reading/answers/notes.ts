@@ -39,6 +39,16 @@ const KNOWN = new RegExp(`(?<!\\p{L})(?:${ANSWER}|chọn)(?!\\p{L})`, 'iu')
 const BEFORE_NOTE =
   /[\t\n]|\s{2,}|(?<=[.?!:…])\s*|\s(?=[([{<|/*→⇒–—=-])|\s(?=[A-D](?:\s?[-–])?$)|(?<=\s)(?=(?:đáp án|chọn|đ\/?[aá]|đs|kq)(?!\p{L}))/giu
 const SHORT = 28
+const STARTS_KNOWN = new RegExp(`^${KNOWN.source}`, 'iu')
+/** "Điểm nào thuộc (S)? Chọn B", "Đường sinh bằng Chọn A": what stands before the note is the question's own. */
+function startsLater(own: string, cut: number, cuts: readonly number[]): boolean {
+  return cuts.some((later) => {
+    const [before, note] = [own.slice(cut, later), own.slice(later)]
+    const isAnew = /[.?!]\s*$/.test(before) || /^\p{Lu}/u.test(note)
+    const isWhole = !/[([{]/.test(before.replace(/\([^()]*\)|\[[^[\]]*\]|\{[^{}]*\}/g, ''))
+    return isAnew && isWhole && /\p{L}/u.test(before) && !KNOWN.test(before) && STARTS_KNOWN.test(note)
+  })
+}
 /** "… đi qua điểm A": such a letter is a name, and so is no bare letter behind other words of this kind. */
 const NAMED = /(?:điểm|đỉnh|góc|hình|nhóm|chất|khí|loại|lớp|khối|tỉnh|vitamin|biến cố|tập(?: hợp)?)\s+$/iu
 
@@ -100,7 +110,8 @@ function notesAtEnd(
     const before = own.slice(0, cut)
     // The words of a question are no note: "Câu 3. Chọn ý đúng: A"
     const isWhole = from > 0 && place === 'stem' && start === from && !before.trim()
-    const found = isWhole || NAMED.test(before) ? null : keyIn(own.slice(cut), question)
+    const isNone = isWhole || NAMED.test(before) || startsLater(own, cut, cuts)
+    const found = isNone ? null : keyIn(own.slice(cut), question)
     if (!found || !keyFits(question.type, found.key)) return []
     // The tab before a note behind the choices goes with it.
     const blanks = place === 'stem' ? 0 : /\s*$/.exec(before)![0].length
@@ -158,9 +169,9 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
   ]
 }
 
-const BEFORE_LABEL = /^\s*[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*(?=\S)/u
+const BEFORE_LABEL = /^\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]|_{1,6}\s?[A-D]\s?_{1,6})\s*(?=\S)/u
 
-/** "[C] Câu 5." */
+/** "[C] Câu 5.", "__B__ 5." */
 function noteBefore({ text }: Line, line: number, question: ReadQuestion): Note[] {
   const own = BEFORE_LABEL.exec(text.slice(0, question.label.to))?.[0]
   const found = own && keyIn(own, question)

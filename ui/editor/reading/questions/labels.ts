@@ -29,7 +29,10 @@ export const labelAt = (line: number, number: number, family: string, to = 0): Q
 export const CALLED = new Set(['câu', 'question', 'bài', 'id'])
 
 const LABEL =
-  /^(?<sign>\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3}|(?<=(?:[Cc]âu|CÂU|[Qq]uestion)\s?)\d{4})(?!\d|[,/]\d|\p{Ll}(?!\p{L})|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
+  /^(?<sign>\s*(?:_{1,6}\s?[A-D]\s?_{1,6}\s*|[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3}|(?<=(?:[Cc]âu|CÂU|[Qq]uestion)\s?)\d{4})(?!\d|[,/]\d|\p{Ll}(?!\p{L})|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
+
+/** "__B__ 5.": before the numbers of English tests there is room for the letter. */
+const FILLED = /^\s*_+\s?[A-D]/
 
 const plain = (word: string) =>
   word
@@ -101,7 +104,7 @@ function typedLabel({ text, cell, isHeading }: Line, line: number): QuestionLabe
     ? family !== undefined && (family !== 'letter' || close !== '')
     : close.trim() !== '' || isCell
   // "1. Mục tiêu" as a heading is no question, "Câu 1" in whatever style is one.
-  if (!isLabel || (!word && (sign.trim() || isHeading))) return null
+  if (!isLabel || (!word && ((sign.trim() && !FILLED.test(sign)) || isHeading))) return null
   const isAim = !word && AIM.test(text.slice(to))
   const isLesson = family === 'bài' && text === text.toUpperCase() && /\p{L}{2}/u.test(text.slice(to))
   if (isAim || isLesson) return null

@@ -139,7 +139,10 @@ export function questionAt(
     : inside.filter((pair) => /A/.test(pair[0].form) || told === 'ds' || isBoxed(lines, pair))
   const upper = own.filter(([{ form }]) => /[AⒶ]/u.test(form))
   // "A. BCA" chooses among the lines "A - Hồng", "B - Đà" above.
-  const chosen = upper.find(([{ form }]) => !/[–-]/.test(form)) ?? upper.at(0)
+  const choosing = upper.filter(([{ form }]) => !/[–-]/.test(form))
+  // Of "(A) → (B) → (C)" the choices "A." to "D." below may speak.
+  const chosen =
+    choosing.find((found) => found.some(({ isApart }) => isApart)) ?? choosing.at(0) ?? upper.at(0)
   const offer = (told === 'ds' ? own.find(([{ form }]) => form.includes('a')) : chosen) ?? own.at(0)
   const items = offer ? itemsOf(lines, offer, to) : []
   const isSeveral = holdsSeveral(

@@ -119,6 +119,29 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  "a row of substances in the question isn't offered to choose from": {
+    lines: four(cau, (letter, i) =>
+      i ? choices(letter) : ['Cho sơ đồ: (A) → (B) → (C). Biết (C) là vôi, (A) là', ...choices(letter)],
+    ),
+    answers: 'B D A C',
+    prints: ['(A) → (B) → (C)', ...RIVERS],
+  },
+  'the note begins where the question ends': {
+    lines: ['Điểm nào thuộc (S)?', 'Đường sinh bằng', 'Tên của sông là', 'Sông nào dài nhất?'].flatMap(
+      (words, i) => [`${cau(i)}${words} Chọn ${KEY[i]}.`, ...choices()],
+    ),
+    answers: 'B D A C',
+    prints: ['thuộc (S)?', 'Đường sinh bằng', 'Tên của sông là'],
+    hides: ['Chọn'],
+  },
+  'letters in the room before the numbers': {
+    lines: four(
+      (i) => `__${KEY[i]}__ ${i + 1}. `,
+      () => choices(),
+    ),
+    answers: 'B D A C',
+    hides: ['_'],
+  },
   'the questions of each letter, behind HẾT': {
     lines: [
       ...four(cau, () => choices()),

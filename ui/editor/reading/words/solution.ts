@@ -38,6 +38,7 @@ export const OPENINGS: readonly Habit[] = [
   ],
   [/^\s*ID\s*[:#]?\s*[\da-f]{6,10}\s+answer\s*$/i, 'ID: 1a2b3c4d Answer'],
   [/^\s*mỗi ý(?: đúng)?(?: được)?\s*[\d.,]+\s*(?:đ|điểm)(?!\p{L})/iu, 'Mỗi ý đúng 0,5 điểm: …'],
+  [/^\s*gợi ý\s+(?:chấm|trả lời|đáp án|làm bài|giải)(?:\s+chi tiết)?\s*[:.]/iu, 'Gợi ý chấm: mở bài 1 điểm'],
   // Behind "Trả lời: ……" pupils write.
   [
     /^\s*[[(]?\s*(?:TL|trả\s+lời)\s*[:：]\s*(?![A-D]\s*[.)])(?=[\p{L}\d(√−-])/iu,
