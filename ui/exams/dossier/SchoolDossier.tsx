@@ -140,6 +140,8 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
           <input
             list="dossier-subjects"
             value={subject}
+            // What the exam says would take the place of what was typed meanwhile.
+            disabled={!exam}
             onChange={(event) => correctSubject(event.target.value)}
           />
           <datalist id="dossier-subjects">
@@ -150,7 +152,7 @@ export default function SchoolDossier({ editor, page, title, given, onSave, onCl
         </label>
         <label className="field shorter">
           Lớp
-          <select value={grade} onChange={(event) => setGrade(Number(event.target.value))}>
+          <select value={grade} disabled={!exam} onChange={(event) => setGrade(Number(event.target.value))}>
             {GRADES.map((choice) => (
               <option key={choice}>{choice}</option>
             ))}
