@@ -196,6 +196,16 @@ export const RECIPES: Record<string, Recipe> = {
     ],
     answers: 'B D B D',
   },
+  'values of essays stand below them': {
+    lines: [
+      ...['Bài 1. Giải phương trình x² − 3x + 2 = 0.', 'Đáp số: x = 1 hoặc x = 2'],
+      ...['Bài 2. Tính cạnh của hình vuông có đường chéo 2 cm.', 'ĐS: √2'],
+      ...['Bài 3. Giải phương trình x + 1 = 3.', 'Đáp án: x = ……'],
+    ],
+    answers: '? ? ?',
+    prints: ['x = ……'],
+    hides: ['hoặc', '√2'],
+  },
   'the results of exercises have a part of their own': {
     lines: [
       ...['II. Bài tập', 'Bài 1. Rút gọn √50.', 'Bài 2. Giải phương trình x² = 4.'],

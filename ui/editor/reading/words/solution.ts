@@ -45,6 +45,12 @@ export const OPENINGS: readonly Habit[] = [
     'TL: I = U/R',
     '[Trả lời: 1-b; 2-a]',
   ],
+  // Neither a list of keys nor choices, nor what pupils fill in.
+  [
+    /^\s*[[(]?\s*(?:đáp\s?(?:án|số)|đ[./]?\s?s)\s*[:：]\s*(?!(?:\d+\s*[.:)–-]?\s*)?[A-DĐS](?!\s*=|[\p{L}\d(]))(?!.*(?:…|[._]{3}))(?=[\p{L}\d({[√±−-])/iu,
+    'Đáp số: x = 1 hoặc x = 2',
+    'ĐS: S = {2√3}',
+  ],
 ]
 
 /** Whether a line begins a solution: "Lời giải. Ta có", "Chọn C". "Giải phương trình sau" is a question. */
