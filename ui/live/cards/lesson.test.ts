@@ -70,6 +70,7 @@ test('an example shows no answer, and is no part of the solution above it', () =
     'Luyện tập 3. Tìm y.',
     'Giải:',
     'Bằng 4.',
+    'Bài tập 4. Tìm z.',
   )
   const told = readLesson(nodes).map(({ question }) =>
     [question!.nodes, question!.solution].map((some) => textOf(some)).concat(question!.answer),
@@ -78,6 +79,7 @@ test('an example shows no answer, and is no part of the solution above it', () =
     ['Bài 1. Tính 2 + 3.', 'Lời giải Bằng 5.', ''],
     ['Ví\u00a0dụ 2. Tìm x.', '', '3'],
     ['Luyện tập 3. Tìm y.', 'Giải: Bằng 4.', ''],
+    ['Bài tập 4. Tìm z.', '', ''],
   ])
 })
 

@@ -60,7 +60,7 @@ export function readLesson(nodes: readonly EditorNode[], paper = paperOf(nodes))
     const [, word, number] = LABEL.exec(text) ?? []
     const last = sections.at(-1)
     const unread = tail.has(node) && !ends.has(node) ? readPart(text, false) : null
-    const isExample = word && !/^(?:câu|question)/i.test(word) && !(solving.has(node) && /^bài/i.test(word))
+    const isExample = word && !/^(?:câu|question)/i.test(word) && !(solving.has(node) && /^bài$/i.test(word))
     if (paper.answers.has(node)) {
       if (last?.is === 'answers') last.to = i + 1
       else start('answers', i, text && !ANSWERS.test(text) ? text : 'Đáp án')
