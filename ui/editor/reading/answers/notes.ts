@@ -110,9 +110,10 @@ function notesAtEnd(
     const before = own.slice(0, cut)
     // The words of a question are no note: "Câu 3. Chọn ý đúng: A"
     const isWhole = from > 0 && place === 'stem' && start === from && !before.trim()
-    const isNone = isWhole || NAMED.test(before) || startsLater(own, cut, cuts)
-    const found = isNone ? null : keyIn(own.slice(cut), question)
-    if (!found || !keyFits(question.type, found.key)) return []
+    const found = isWhole || startsLater(own, cut, cuts) ? null : keyIn(own.slice(cut), question)
+    // "nhóm B", "chất (X)", but not "loại [[B]]"
+    const isName = found && NAMED.test(before) && /^(?:\W?X\W?|\(X\)\W)$/.test(found.around)
+    if (!found || isName || !keyFits(question.type, found.key)) return []
     // The tab before a note behind the choices goes with it.
     const blanks = place === 'stem' ? 0 : /\s*$/.exec(before)![0].length
     const span = { line: index, from: start + cut - blanks, to: end }
@@ -145,9 +146,14 @@ function judgedNote({ text }: Line, line: number, from: number, question: ReadQu
 const AT_START =
   /^\s*(?:[([{]?(?:NB|TH|VDC?)[)\]}]?\s*)?(?:[([{<][^()[\]{}<>]{1,16}[)\]}>]|[^\p{L}\d\s"“(]{0,2}[A-D][^\p{L}\d\s.,:)]{0,2}(?=\s+\p{Lu}))(?:\s*[.:])?/u
 
+/** "Câu 1B.", "Câu 1-B:" */
+const BEHIND_NUMBER = /^\s?[–-]?[A-D]\s?[.:](?=\s)/
+
 function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] {
   const { to } = question.label
-  const own = AT_START.exec(line.text.slice(to))?.[0]
+  const isNumber = /\d$/.test(line.text.slice(0, to))
+  const own = ((isNumber && BEHIND_NUMBER.exec(line.text.slice(to))) ||
+    AT_START.exec(line.text.slice(to)))?.[0]
   const found = own && keyIn(own, question)
   if (!found || !keyFits(question.type, found.key) || !line.text.slice(to + own.length).trim()) return []
   const around = found.around
@@ -158,7 +164,7 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
       span: {
         line: index,
         from: to,
-        to: to + own.length - Number(/[.:]$/.test(own) && /\d$/.test(line.text.slice(0, to))),
+        to: to + own.length - Number(/[.:]$/.test(own) && isNumber),
       },
       key: found.key,
       form: `start ${around}`,
@@ -169,9 +175,9 @@ function noteAtStart(line: Line, index: number, question: ReadQuestion): Note[] 
   ]
 }
 
-const BEFORE_LABEL = /^\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]|_{1,6}\s?[A-D]\s?_{1,6})\s*(?=\S)/u
+const BEFORE_LABEL = /^\s*(?:[([{<][^()[\]{}<>\d]{1,6}[)\]}>]|_{1,6}\s?[A-D]\s?_{1,6}|[A-D]\s?[–-])\s*(?=\S)/u
 
-/** "[C] Câu 5.", "__B__ 5." */
+/** "[C] Câu 5.", "B - Câu 5.", "__B__ 5." */
 function noteBefore({ text }: Line, line: number, question: ReadQuestion): Note[] {
   const own = BEFORE_LABEL.exec(text.slice(0, question.label.to))?.[0]
   const found = own && keyIn(own, question)

@@ -10,7 +10,8 @@ export type Traits = Map<string, Change[]>
 export const piecesIn = (lines: readonly Line[], { line, from, to }: Span) =>
   lines[line].pieces.filter((piece) => piece.from < to && piece.to > from && piece.to > piece.from)
 
-const TOKENS = /[\p{L}\p{N}]+|[^\p{L}\p{N}\s\ufffc]/gu
+/** "0,25đ" is one. */
+const TOKENS = /\d+[.,]\d+\p{L}*|[\p{L}\p{N}]+|[^\p{L}\p{N}\s\ufffc]/gu
 const MOST_TOKENS = 4
 /** From here on a statement is judged: "→ Sai vì …", "(Đ)", ". Đúng, vì" */
 const VERDICT =

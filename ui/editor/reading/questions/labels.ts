@@ -29,7 +29,7 @@ export const labelAt = (line: number, number: number, family: string, to = 0): Q
 export const CALLED = new Set(['câu', 'question', 'bài', 'id'])
 
 const LABEL =
-  /^(?<sign>\s*(?:_{1,6}\s?[A-D]\s?_{1,6}\s*|[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3}|(?<=(?:[Cc]âu|CÂU|[Qq]uestion)\s?)\d{4})(?!\d|[,/]\d|\p{Ll}(?!\p{L})|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
+  /^(?<sign>\s*(?:_{1,6}\s?[A-D]\s?_{1,6}\s*|[A-D]\s?[–-]\s*(?=[Cc]âu|CÂU|[Qq]uestion)|[([{<][^()[\]{}<>\d]{1,6}[)\]}>]\s*|[^\p{L}\d\s([]{1,3}\s*)?[([]?\s*)(?<word>(?:[Cc]\s?\p{L}{1,2}\s?[Uu]|[Tt]ình huống|\p{L}{1,8})(?:\s+(?:hỏi|số|thứ))?)?\s*:?\s*(?:\d{1,2}\.(?=\d{1,3}\.))?(?<number>\d{1,3}|(?<=(?:[Cc]âu|CÂU|[Qq]uestion)\s?)\d{4})(?!\d|[,/]\d|\p{Ll}(?!\p{L})|(?<!\p{L}\s?\d{1,3})\.\d)(?<close>\s*[*.:;,)\]/]+(?:\s\)(?=\s))?|\s*[–—_-]+(?=\s))?/u
 
 /** "__B__ 5.": before the numbers of English tests there is room for the letter. */
 const FILLED = /^\s*_+\s?[A-D]/

@@ -134,6 +134,35 @@ export const RECIPES: Record<string, Recipe> = {
     prints: ['thuộc (S)?', 'Đường sinh bằng', 'Tên của sông là'],
     hides: ['Chọn'],
   },
+  'letters before the word that calls the question': {
+    lines: four(
+      (i) => `${KEY[i]} - Câu ${i + 1}. `,
+      () => choices(),
+    ),
+    answers: 'B D A C',
+    hides: ['B -', 'C -'],
+  },
+  'letters right behind the numbers': {
+    lines: four(
+      (i) => `Câu ${i + 1}-${KEY[i]}. `,
+      () => choices(),
+    ),
+    answers: 'B D A C',
+    hides: ['-B', '-D'],
+  },
+  'the points of the right choice': {
+    lines: four(cau, (letter) => choices().map((text) => (text[0] === letter ? `${text} (0,25đ)` : text))),
+    answers: 'B D A C',
+    hides: ['0,25'],
+  },
+  'in brackets behind a word that often names a letter': {
+    lines: four(cau, () => choices()).map((text) =>
+      text.replace(/^(Câu (\d)\.).*/, (_, label, n) => `${label} Sông này thuộc loại [[${KEY[n - 1]}]]`),
+    ),
+    answers: 'B D A C',
+    prints: ['thuộc loại'],
+    hides: ['[['],
+  },
   'letters in the room before the numbers': {
     lines: four(
       (i) => `__${KEY[i]}__ ${i + 1}. `,
