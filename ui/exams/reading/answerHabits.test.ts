@@ -267,6 +267,15 @@ test.each<[string, string[][], string[]]>([
     ],
     ['Câu 1. Thể thơ?', '', 'Tự do', 'Câu 2. Nêu ý chính.', '', 'Câu 2. Tình quê'],
   ],
+  [
+    'with bare numbers, beside a column of letters',
+    [
+      ['Câu hỏi', 'Trả lời'],
+      ['<p>1. Năm nào?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p>', 'C'],
+      ['<p>2. Ở đâu?</p><p>A. 1</p><p>B. 2</p><p>C. 3</p>', 'A'],
+    ],
+    ['1. Năm nào?', 'C', '', '2. Ở đâu?', 'A', ''],
+  ],
 ])('questions in the rows of a table %s', (_, rows, told) => {
   const read = questionsOf(parseExam(page(table(...rows)), [])).map(({ nodes, answer, solution }) => [
     nodeText(nodes[0]),

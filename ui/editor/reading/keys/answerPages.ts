@@ -20,9 +20,9 @@ export function keysIn(line: string): [number, string][] {
     withDigits(text)
       // "1C-2B-3B"
       .replace(/(?<=\d[A-D])\s*[-–]\s*(?=\d)/g, ' ')
-      // "* Đáp án: 1.B / 2.C", "(Key: BDAC)", "1.[B] 2.[C]"
+      // "* Đáp án: 1.B / 2.C", "(Key: BDAC)", "(1.B, 2.C)", "1.[B] 2.[C]"
       .replace(/^[\s*•–-]+(?=đáp án)/iu, '')
-      .replace(/^\s*\(((?:đáp án|key)[^()]*)\)\s*$/iu, '$1')
+      .replace(/^\s*\(((?:đáp án|key|1)[^()]*)\)\s*$/iu, '$1')
       .replace(/(?<=\d\s?[.:)–-]?\s?)[[(]([A-D])[\])]/g, '$1')
       .replace(/(?<=\d\s?[.:)–-]?\s?[A-D])\s+\/\s+(?=\d)/g, ' ')
       // "5. F 6. T" judge sentences that nobody chooses from.

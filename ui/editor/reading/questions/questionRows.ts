@@ -5,7 +5,7 @@ import { literaturePart } from '../words/literature'
 import { findChoices, findStatements } from './choices'
 
 const LONE_NUMBER = /^\s*((?:câu|bài|question)?\s*\d{1,3})\s*(?:[.:)]\s*)?$/iu
-const OWN_LABEL = /^\s*(?:câu|question)\s*\d{1,3}\s*[.:)]/iu
+const OWN_LABEL = /^\s*(?:(?:câu|question)\s*\d{1,3}\s*[.:)]|\d{1,3}\s*[.)](?=\s))/iu
 
 const text = (value: string, ...marks: string[]): EditorNode => ({
   type: 'text',
@@ -95,7 +95,7 @@ function questionInRow(cells: readonly EditorNode[], own: readonly EditorNode[][
     const label = /^\d/.test(number) ? `Câu ${number}` : number
     return labelled(text(`${label}. `, 'bold'), rest)
   }
-  const asked = cells.findIndex(isLabelled)
+  const asked = own.findIndex((blocks) => labelIn(blocks) >= 0)
   // Before it may stand a picture, or the name that a list has for it.
   if (asked < 0 || cells.slice(0, asked).some((cell) => /\s/.test(lineOfCell(cell)))) return null
   const pictures = own

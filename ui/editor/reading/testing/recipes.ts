@@ -163,6 +163,15 @@ export const RECIPES: Record<string, Recipe> = {
     prints: ['thuộc loại'],
     hides: ['[['],
   },
+  'all letters in brackets above the questions': {
+    lines: ['(1.B, 2.D, 3.A, 4.C)', ...four(cau, () => choices())],
+    answers: 'B D A C',
+  },
+  'each letter before its number': {
+    lines: [...four(cau, () => choices()), 'Câu 5. Sông nào dài nhất?', ...choices(), 'Đ.A: B1 D2 A3 C4 A5'],
+    answers: 'B D A C A',
+    hides: ['B1'],
+  },
   'letters in the room before the numbers': {
     lines: four(
       (i) => `__${KEY[i]}__ ${i + 1}. `,

@@ -213,6 +213,17 @@ function readByLetter(text: string): [number, string][] {
   return keys.length > 4 && keys.every(([number], i) => number === i + 1) ? keys : []
 }
 
+/** "B1 D2 A3 C4 A5": all questions in their order; the cells "B1 B2 B3" of a sheet have one letter. */
+function readTurned(text: string): [number, string][] {
+  if (!/^\s*(?:[A-D]\s?[.–-]?\s?\d{1,3}[\s,;.]+){4,}[A-D]\s?[.–-]?\s?\d{1,3}[\s.]*$/.test(text)) return []
+  const keys = [...text.matchAll(/([A-D])\D*(\d+)/g)].map(([, letter, number]): [number, string] => [
+    Number(number),
+    letter,
+  ])
+  const areAll = keys.every(([number], i) => number === i + 1)
+  return areAll && new Set(keys.map(([, letter]) => letter)).size > 1 ? keys : []
+}
+
 /** "câu 1 là B, câu 2 là C" in a sentence. */
 const TOLD = /(?<!\p{L})câu\s*(\d{1,3})\s*(?:(?:là|chọn|đáp án)\s*|[:=→-]\s*){1,3}([A-D])(?![\p{L}\d])/giu
 
@@ -224,7 +235,7 @@ export function readKeyList(line: string): [number, string][] {
   if (LETTERS_ALONE.test(line))
     return (line.match(/[A-D]/g) ?? []).map((letter, i): [number, string] => [i + 1, letter])
   const text = line.replace(HEADING, '').replace(OF_PAPER, '').replace(ANSWER_LABEL, '')
-  for (const read of [readRun, readRanges, readByLetter]) {
+  for (const read of [readRun, readRanges, readByLetter, readTurned]) {
     const keys = read(text)
     if (keys.length) return keys
   }
