@@ -189,6 +189,9 @@ export interface Asking {
   labels: readonly QuestionLabel[]
 }
 
+/** "She is a __doctor__.": where pupils write, the teacher did. */
+const FILLED_GAP = /(?:_{2,}|…|\.{4,})\s?\p{L}[\p{L}\s'’]{0,30}(?:_{2,}|…|\.{4,})/u
+
 /** How many of these labels begin a question: choices or a question mark come before the next one. */
 function weigh({ lines, offers, labels }: Asking, chain: readonly QuestionLabel[], to: number): number {
   const asking = chain.filter(({ line }, i) => {
@@ -206,7 +209,9 @@ function weigh({ lines, offers, labels }: Asking, chain: readonly QuestionLabel[
     )
     return own.length
       ? own.length < 3 && holds.length < 2
-      : lines.slice(line, Math.min(end, line + 3)).some(({ text }) => ASKS.test(text))
+      : lines
+          .slice(line, Math.min(end, line + 3))
+          .some(({ text }) => ASKS.test(text) || FILLED_GAP.test(text))
   })
   const below = offersIn(offers, chain[0].line, to).length
   // "BÀI 15. SÓNG" above all questions has their choices, but is a single label.

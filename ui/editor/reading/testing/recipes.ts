@@ -172,6 +172,17 @@ export const RECIPES: Record<string, Recipe> = {
     answers: 'B D A C A',
     hides: ['B1'],
   },
+  'sentences whose gaps alone ask something': {
+    lines: [
+      'Fill in the blank with ONE word.',
+      '1. My mother works in a hospital. She is a __{red:doctor}__.',
+      '2. We eat breakfast in the __{red:morning}__.',
+      '3. Vitamin C is good __{red:for}__ you.',
+    ],
+    answers: 'doctor morning for',
+    prints: ['good __'],
+    hides: ['doctor', 'morning', 'for'],
+  },
   'letters in the room before the numbers': {
     lines: four(
       (i) => `__${KEY[i]}__ ${i + 1}. `,
