@@ -13,7 +13,7 @@ import { answerStringOf } from './answerStringOf'
 import { settleMarks } from './marks'
 import { numbersBelow, settleNotes } from './notes'
 import { tickedIn } from './ticked'
-import { filledBoxes, filledGaps, hintBehind, wordsBelow } from './words'
+import { bracketedChoices, filledBoxes, filledGaps, hintBehind, wordsBelow } from './words'
 
 /** What a solution says of the answer. */
 function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
@@ -48,6 +48,7 @@ export function settleAnswers(
   const questions = questionsOf({ parts })
   const below = lettersBelow(lines, questions)
   const notes = settleNotes(lines, parts)
+  const bracketed = bracketedChoices(lines, questions)
   const numbers = new Map(english ? parts.flatMap((part) => numbersBelow(lines, part)) : [])
   const marks = groupBy(settleMarks(lines, questions, served), ([question]) => question)
 
@@ -62,6 +63,7 @@ export function settleAnswers(
         ...filledGaps(lines, question),
         ...filledBoxes(lines, question),
         ...hintBehind(lines, question),
+        ...(bracketed.has(question) ? [bracketed.get(question)!] : []),
       ].filter(isFree(agreed)),
     ]
     const boxed = answerStringOf(blocks.slice(from, rest), type)

@@ -34,6 +34,37 @@ export function wordsBelow(lines: readonly Line[], question: ReadQuestion): stri
   return label ? letterOfWords(lines, question, value.slice(label.length)) : ''
 }
 
+/** The bracket that ends a question above its choices, "… every day. (goes)", where it says the same as one of them. */
+function bracketedChoice(lines: readonly Line[], question: ReadQuestion) {
+  const first = question.items[0]?.label
+  const line = first ? lines.findLastIndex(({ text }, i) => i < first.line && text.trim()) : -1
+  const found = line >= question.from && /\s\(([^()]+)\)\s*$/u.exec(lines[line].text)
+  const answer = found ? letterOfWords(lines, question, found[1]) : ''
+  if (!found || !answer) return []
+  const span = { line, from: found.index, to: lines[line].text.length }
+  // "(watch)" above "watches" and "watching" is the verb to put into its form.
+  const root = plain(found[1]).replace(/e$/, '')
+  const isRoot = question.items.some(
+    (item) => item.letter !== answer && wordsOf(lines, item).startsWith(root),
+  )
+  return [{ question, isRoot, tell: { answer, spans: [span], as: found[0].trim() } }]
+}
+
+/** Where nearly all questions end so, they tell their answers. */
+export function bracketedChoices(
+  lines: readonly Line[],
+  questions: readonly ReadQuestion[],
+): Map<ReadQuestion, Tell> {
+  const choosing = questions.filter(({ type, items }) => type === 'tn' && items.length)
+  const found = choosing.flatMap((question) => bracketedChoice(lines, question))
+  const isHabit =
+    found.length > 2 &&
+    found.length >= choosing.length * 0.8 &&
+    found.filter(({ isRoot }) => isRoot).length * 2 < found.length &&
+    new Set(found.map(({ tell }) => tell.answer)).size > 1
+  return new Map(isHabit ? found.map(({ question, tell }) => [question, tell] as const) : [])
+}
+
 const GAP = '______'
 
 /** Coloured runs of a question's own text. */

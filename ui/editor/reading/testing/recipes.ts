@@ -183,6 +183,23 @@ export const RECIPES: Record<string, Recipe> = {
     prints: ['good __'],
     hides: ['doctor', 'morning', 'for'],
   },
+  'the right choice in brackets behind the question': {
+    lines: four(cau, () => choices()).map((text) =>
+      text.replace(/^Câu (\d).*/, (label, n) => `${label} (${RIVERS['ABCD'.indexOf(KEY[n - 1])]})`),
+    ),
+    answers: 'B D A C',
+    hides: ['(Sông'],
+  },
+  'a verb in brackets is to be put into its form': {
+    lines: ['watch', 'play', 'cook', 'clean'].flatMap((verb, i) => [
+      `${cau(i)}She often ______ at home. (${verb})`,
+      ...(i % 2 ? [`A. ${verb}s`, `B. ${verb}`] : [`A. ${verb}`, `B. ${verb}es`]),
+      `C. ${verb}ing`,
+      `D. ${verb}ed`,
+    ]),
+    answers: '? ? ? ?',
+    prints: ['(watch)', '(play)', '(cook)', '(clean)'],
+  },
   'letters in the room before the numbers': {
     lines: four(
       (i) => `__${KEY[i]}__ ${i + 1}. `,
