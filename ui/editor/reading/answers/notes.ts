@@ -74,6 +74,8 @@ function keyIn(text: string, { type }: ReadQuestion): { key: string; around: str
     .replace(LEVEL, '')
     .replace(/\s+/g, ' ')
     .trim()
+  // "±2" and "5√2" are no numbers to mark.
+  if (type === 'tln' && /[±√<>≤≥]\s?X|X\s?[√π]/u.test(around)) return null
   const [before, behind] = around.split('X').map((words) => (words.match(/\p{L}+/gu) ?? []).length)
   return before > 5 || behind > 2 ? null : { key: loneKey(typed), around }
 }

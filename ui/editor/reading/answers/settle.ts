@@ -13,7 +13,7 @@ import { answerStringOf } from './answerStringOf'
 import { settleMarks } from './marks'
 import { numbersBelow, settleNotes } from './notes'
 import { tickedIn } from './ticked'
-import { bracketedChoices, filledBoxes, filledGaps, hintBehind, wordsBelow } from './words'
+import { bracketedChoices, filledBoxes, filledGaps, hintBehind, statedBehind, wordsBelow } from './words'
 
 /** What a solution says of the answer. */
 function answerBelow(lines: readonly Line[], question: ReadQuestion): string {
@@ -64,6 +64,7 @@ export function settleAnswers(
         ...filledBoxes(lines, question),
         ...hintBehind(lines, question),
         ...(bracketed.has(question) ? [bracketed.get(question)!] : []),
+        ...statedBehind(lines, question),
       ].filter(isFree(agreed)),
     ]
     const boxed = answerStringOf(blocks.slice(from, rest), type)

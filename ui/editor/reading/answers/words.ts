@@ -2,7 +2,7 @@ import { nodeOf } from '../questions/questions'
 import type { Item, ReadQuestion, Tell } from '../reading'
 import { isBlank, type Line, type Span, textAt } from '../text/lines'
 import { isColoured } from '../text/looks'
-import { ANSWER_LABEL } from '../words/keys'
+import { ANSWER, ANSWER_LABEL } from '../words/keys'
 import { readValue } from '../words/values'
 
 /*
@@ -135,4 +135,30 @@ export function hintBehind(lines: readonly Line[], { type, from, rest }: ReadQue
   return isHint
     ? [{ answer: '', spans: [{ line: from + line, from: hint.index, to: text.length }], as: hint[0].trim() }]
     : []
+}
+
+/** Outside brackets "Kết quả: 12; 13" may be what was measured. */
+const SURE = String.raw`(?:đáp\s?(?:án|số)|đ\s?[./]?\s?(?:án|[as])|kq|answer|ans)`
+const INSIDE = String.raw`(?:[^()[\]{}]|\([^()]*\))`
+/** "(ĐS: x = ±2)", "ĐS: 5√2" */
+const STATED = new RegExp(
+  String.raw`[([{]\s?${ANSWER}\s?[:=]${INSIDE}+[)\]}]\s?[.;]?$|(?<!\p{L})${SURE}\s?[:=].+$`,
+  'iu',
+)
+
+/** What an exercise comes to, behind it or behind each of its tasks: no value that can be marked, but nothing for pupils. */
+export function statedBehind(lines: readonly Line[], { type, label, from, rest }: ReadQuestion): Tell[] {
+  if (type !== 'tl' && type !== 'tln') return []
+  return lines.slice(from, rest).flatMap(({ text, cell }, i): Tell[] => {
+    const start = i ? 0 : label.to
+    const own = text.slice(start).trimEnd()
+    const found = cell ? null : STATED.exec(own)
+    if (!found) return []
+    const before = own.slice(0, found.index).trimEnd()
+    // "Đáp án: ………" is for pupils to fill in.
+    const isFilledIn = /[^\s.…_:=()[\]{}]/u.test(found[0].replace(new RegExp(ANSWER, 'iu'), ''))
+    if (!isFilledIn || !(/^[([{]/.test(found[0]) ? before : /[.?!:…)]$/.test(before))) return []
+    const span = { line: from + i, from: start + before.length, to: text.length }
+    return [{ answer: '', spans: [span], as: found[0] }]
+  })
 }

@@ -119,6 +119,18 @@ const quantities = (words: string[]): Recipe => ({
 
 /** What has gone wrong once, in the shortest form. */
 export const RECIPES: Record<string, Recipe> = {
+  'what exercises come to goes, what pupils fill in stays': {
+    lines: [
+      'TỰ LUẬN',
+      'Câu 1. Giải phương trình bậc hai. (Đáp số: x = ±2)',
+      'Câu 2. Tính đường chéo của hình vuông. ĐS: 5√2 cm',
+      'Câu 3. Ghi các số đo được. Kết quả: 12; 13',
+      'Câu 4. Bao nhiêu xe? Đáp án: ………',
+    ],
+    answers: '? ? ? ?',
+    prints: ['bậc hai.', 'hình vuông.', 'Kết quả: 12; 13', 'Đáp án: ………'],
+    hides: ['±2', '5√2'],
+  },
   "a row of substances in the question isn't offered to choose from": {
     lines: four(cau, (letter, i) =>
       i ? choices(letter) : ['Cho sơ đồ: (A) → (B) → (C). Biết (C) là vôi, (A) là', ...choices(letter)],
