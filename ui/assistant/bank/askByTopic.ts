@@ -28,7 +28,8 @@ function chapterByChapter(text: string, subjects: readonly SubjectCode[]): strin
   if (!first || !grade || !hasPhrase(typed, 'mỗi chương')) return text
   return CURRICULUM.filter((one) => one.grade === grade && chapterSubject(one) === subjects[0])
     .map(
-      (_, i) => `${first.count} câu ${first.type ? QTYPE_NAME[first.type] : ''} chương ${i + 1} lớp ${grade}`,
+      ({ id }) =>
+        `${first.count} câu ${first.type ? QTYPE_NAME[first.type] : ''} chương ${id.split('-').at(-1)} lớp ${grade}`,
     )
     .join(', ')
 }

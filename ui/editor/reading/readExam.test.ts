@@ -208,3 +208,22 @@ test.each([
   const [question] = read(typed(['PHẦN II. Đúng sai', 'Câu 1. Cho mặt cầu (S).', ...lines]))
   expect(question).toEqual({ answer: '', text: ['Câu 1. Cho mặt cầu (S).', ...lines].join('\n') })
 })
+
+test('where others are marked (Đ) and (S), four statements on the sphere (S) are asked about', () => {
+  const marked = (i: number) => [
+    `Câu ${i}. Số nào chẵn?`,
+    'a) Hai (Đ)',
+    'b) Ba (S)',
+    'c) Bốn (Đ)',
+    'd) Năm (S)',
+  ]
+  const sphere = ['Tâm của', 'Điểm A thuộc', 'Điểm B nằm trong', 'Điểm C ngoài'].map(
+    (text, i) => `${'abcd'[i]}) ${text} (S)`,
+  )
+  const doc = typed(['PHẦN II. Đúng sai', ...marked(1), 'Câu 2. Cho mặt cầu (S).', ...sphere, ...marked(3)])
+  expect(questionsOf(readExam(doc)).map(({ answer, unclear }) => [answer, unclear])).toEqual([
+    ['ĐSĐS', undefined],
+    ['', ['SSSS']],
+    ['ĐSĐS', undefined],
+  ])
+})

@@ -1,5 +1,5 @@
 import type { ReadQuestion, Tell } from '../reading'
-import type { Line } from '../text/lines'
+import { type Line, type Span, textAt } from '../text/lines'
 import { isCool, isRed } from '../text/looks'
 import { isKnownMark, mayBeName, oppositesOf, saysTrue } from '../words/meanings'
 import { bitsOf, isWeakLook, type Marked, told } from './traits'
@@ -221,6 +221,17 @@ function senseOfLook(
 /** "(S)" in a sentence judges nothing: where such letters are verdicts, each statement has one. */
 const IS_LETTER = /^(?:start|end) [([]?\s?[sđtf+−-]\s?[)\]]?$/u
 
+/** "Cho mặt cầu (S)": where all statements end with a name that the question gave, nobody knows whether it judges. */
+function areGivenNames(
+  lines: readonly Line[],
+  { from, items }: ReadQuestion,
+  spans: readonly Span[],
+): boolean {
+  const [sign, ...others] = new Set(spans.map((span) => textAt(lines, span).replace(/[\s.,;]/g, '')))
+  const stem = lines.slice(from, items[0].label.line)
+  return !others.length && /^\(\p{L}\)$/u.test(sign) && stem.some(({ text }) => text.includes(sign))
+}
+
 /** `known` are the looks of right choices, `plain` is the colour of the paper's labels, and `served` what its key says. */
 export function settleStatements(
   lines: readonly Line[],
@@ -293,6 +304,8 @@ export function settleStatements(
       const both = bits[q] | (other?.bits[q] ?? 0)
       const isAnswered = isUsual || (isArrow ? both === wholes[q] : both > 0)
       const answer = sense !== undefined && isAnswered ? marksOf(row, q, sense) : ''
+      if (answer && spans.length >= traits.length && areGivenNames(lines, question, spans))
+        return [[question, { ...told(name, '', spans), among: [answer] }]]
       const open = sense === undefined && { ifTrue: marksOf(row, q, true) }
       return answer || spans.length || bits[q] ? [[question, { ...told(name, answer, spans), ...open }]] : []
     })
