@@ -66,6 +66,13 @@ const padded = (values: number[]): [number, number] => {
   return [Math.floor((low - room) * 2) / 2, Math.ceil((high + room) * 2) / 2]
 }
 
+/** What a graph shows: the given reach and heights with room around them, and its marked points. */
+function windowOn(reach: number[], heights: number[], marks: GraphModel['marks']) {
+  const [xmin, xmax] = padded(reach)
+  const [ymin, ymax] = padded(heights)
+  return { xmin, xmax, ymin, ymax, marks, vAsym: [], hAsym: [] }
+}
+
 const TOGETHER = /trên cùng (?:một )?(?:hệ|mặt phẳng|hình vẽ)/i
 
 /** "Vẽ (P) và d trên cùng hệ trục tọa độ": one of the curves alone would be another figure. */
@@ -84,21 +91,12 @@ export function curvesTogether(question: string): GraphModel | null {
   const [f, g] = curves.map((curve): RealFunction => realOrNaN(compile(curve)))
   const marks = crossings.map((x) => ({ x, y: Math.round(f(x) * 1e9) / 1e9 + 0 }))
   const [from, to] = [Math.min(0, ...crossings) - 1, Math.max(0, ...crossings) + 1]
-  const [xmin, xmax] = padded([from, to])
-  const [ymin, ymax] = padded(
-    [f(from), f(to), g(from), g(to), ...marks.map(({ y }) => y)].filter(Number.isFinite),
-  )
+  const heights = [f(from), f(to), g(from), g(to), ...marks.map(({ y }) => y)].filter(Number.isFinite)
   return {
     expr: writeExpression(curves[0]),
     latex: expressionLatex(curves[0]),
     expr2: writeExpression(curves[1]),
-    xmin,
-    xmax,
-    ymin,
-    ymax,
-    marks,
-    vAsym: [],
-    hAsym: [],
+    ...windowOn([from, to], heights, marks),
   }
 }
 
@@ -116,8 +114,6 @@ export function boundedArea(question: string): GraphModel | null {
   const heights = inside.flatMap((x) => [f(x), g(x)])
   // An area without an end, or beside a break, is no picture.
   if (!heights.every((height) => Math.abs(height) < 1e6)) return null
-  const [xmin, xmax] = padded([from, to])
-  const [ymin, ymax] = padded(heights)
   const marks = [from, to].flatMap((x) =>
     [...new Set([f(x), g(x)].map((y) => Math.round(y * 1e9) / 1e9 + 0))].map((y) => ({ x, y })),
   )
@@ -126,13 +122,7 @@ export function boundedArea(question: string): GraphModel | null {
     expr: writeExpression(one),
     latex: expressionLatex(one),
     ...(!isAxis && { expr2: writeExpression(other) }),
-    xmin,
-    xmax,
-    ymin,
-    ymax,
-    marks,
-    vAsym: [],
-    hAsym: [],
+    ...windowOn([from, to], heights, marks),
     shade,
   }
 }
